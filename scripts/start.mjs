@@ -1,0 +1,25 @@
+// Runs the sandbox and, beside it, the app in the browser, each on a port that is free.
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
+import { runnerImport } from 'vite';
+
+const free = (port) =>
+  new Promise((done) => {
+    const probe = createServer()
+      .once('error', () => done(free(port + 1)))
+      .listen(port, () => probe.close(() => done(port)));
+  });
+
+const { module } = await runnerImport('./sandbox/server.ts');
+const { url } = await module.startSandbox(await free(8090));
+console.log(`Sandbox: ${url}`);
+const app = spawn(
+  'node_modules/.bin/expo',
+  ['start', '--web', '--port', await free(8081), ...process.argv.slice(2)],
+  {
+    stdio: 'inherit',
+    env: { EXPO_PUBLIC_SERVICE: url, EXPO_NO_TELEMETRY: '1', ...process.env },
+  },
+);
+app.on('exit', (code) => process.exit(code ?? 0));
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => app.kill(signal));

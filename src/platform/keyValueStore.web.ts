@@ -1,0 +1,24 @@
+import type { KeyValueStore } from './keyValueStore.types';
+
+const database = new Promise<IDBDatabase>((resolve, reject) => {
+  const request = indexedDB.open('app', 1);
+  request.onupgradeneeded = () => request.result.createObjectStore('texts');
+  request.onsuccess = () => resolve(request.result);
+  request.onerror = () => reject(request.error);
+});
+
+const run = async <T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => IDBRequest<T>) => {
+  const request = work((await database).transaction('texts', mode).objectStore('texts'));
+  return new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+};
+
+export const keyValueStore = {
+  getItem: async (key) => (await run<string | undefined>('readonly', (texts) => texts.get(key))) ?? null,
+  setItem: async (key, text) => {
+    await run('readwrite', (texts) => texts.put(text, key));
+  },
+  removeItem: (key) => run('readwrite', (texts) => texts.delete(key)),
+} satisfies KeyValueStore;

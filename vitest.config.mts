@@ -1,0 +1,83 @@
+import { readFileSync } from 'node:fs';
+import { defineConfig } from 'vitest/config';
+
+// The unit tests run the browser's side of the app: react-native-web and each package's own `.web` files.
+// Packages for phones ship sources that Node can't load, so they are bundled once into node_modules/.vite.
+const resolve = {
+  extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+  mainFields: ['browser', 'module', 'main'],
+};
+// Left out: what only `.native` files import, and what Node loads as it is.
+const notBundled = [
+  /^(react-native|@expo\/metro-runtime|fflate|dayjs)$/,
+  /^expo-(secure-store|sqlite|updates|native-wechat)$/,
+  /^(jcore-react-native|jpush-react-native|onesignal-expo-plugin)$/,
+  /^react-native-(agora|fbsdk-next|onesignal|webview|zip-archive)$/,
+  /^(@react-native-google-signin\/google-signin|@react-native-community\/datetimepicker)$/,
+];
+const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
+const bundled = Object.keys(dependencies).filter((name) => !notBundled.some((left) => left.test(name)));
+
+/** Tests draw no glyphs. */
+const noFonts = {
+  name: 'no-fonts',
+  resolveId: (id: string) => (id.endsWith('.ttf') ? '\0font' : null),
+  load: (id: string) => (id === '\0font' ? 'export default { uri: "data:," }' : null),
+};
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve: {
+          ...resolve,
+          alias: [
+            { find: /^react-native$/, replacement: 'react-native-web' },
+            { find: /^#\//, replacement: `${import.meta.dirname}/src/` },
+          ],
+        },
+        define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
+        test: {
+          name: 'unit',
+          include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
+          environment: 'jsdom',
+          setupFiles: ['test/setup.ts'],
+          // One process runs many files, for speed; test/setup.ts gives each of them fresh modules of ours.
+          isolate: false,
+          // The app's timers and the date. The stand-in for the browser's database needs the others.
+          fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
+          deps: {
+            optimizer: {
+              client: {
+                enabled: true,
+                include: [
+                  ...bundled,
+                  '@expo/vector-icons/Ionicons',
+                  'react/jsx-runtime',
+                  'react/jsx-dev-runtime',
+                  'react-dom/client',
+                  '@testing-library/react',
+                ],
+                rolldownOptions: {
+                  resolve,
+                  shimMissingExports: true,
+                  moduleTypes: { '.js': 'jsx' },
+                  plugins: [noFonts],
+                },
+              },
+            },
+          },
+        },
+      },
+      {
+        test: {
+          name: 'e2e',
+          include: ['e2e/**/*.test.ts'],
+          globalSetup: ['e2e/server.ts'],
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+});
