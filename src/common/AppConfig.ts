@@ -1,0 +1,107 @@
+/** The newest versions of the app, as the service announces them. */
+export type LatestApp = { LATEST_VERSION: string; DOWNLOAD_LINK: string };
+
+// Expo writes these values into the code where they stand written out in full.
+const settings = {
+  service: process.env.EXPO_PUBLIC_SERVICE,
+  speechProxy: process.env.EXPO_PUBLIC_SPEECH_PROXY,
+  nodeService: process.env.EXPO_PUBLIC_NODE_SERVICE,
+  site: process.env.EXPO_PUBLIC_SITE,
+  clientId: process.env.EXPO_PUBLIC_CLIENT_ID,
+  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET,
+  adminUserId: process.env.EXPO_PUBLIC_ADMIN_USER_ID,
+  googleWeb: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID,
+  googleIos: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
+  wechat: process.env.EXPO_PUBLIC_WECHAT_APP_ID,
+  wechatLink: process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK,
+  iosApp: process.env.EXPO_PUBLIC_IOS_APP_ID,
+  oneSignal: process.env.EXPO_PUBLIC_ONESIGNAL_APP_ID,
+  androidDownload: process.env.EXPO_PUBLIC_ANDROID_DOWNLOAD_LINK,
+  iosDownload: process.env.EXPO_PUBLIC_IOS_DOWNLOAD_LINK,
+};
+
+/** In a browser the app may be served by the service itself. */
+const ownOrigin = () => globalThis.location?.origin ?? '';
+const service = settings.service || ownOrigin();
+
+const defaults = {
+  APP_SERVICE_BASE: service,
+  FILE_SERVER: undefined as string | undefined,
+  PROXY_SERVICE_BASE: settings.speechProxy ?? '',
+  /** The product's web site as the service names it; `siteLink` knows what holds until then. */
+  SITE_BASE: null as string | null,
+  DEFAULT_SITE_BASE: settings.site || service,
+  NODE_SERVICE_BASE: settings.nodeService || service.replace(/^http/, 'ws'),
+
+  APP_CLIENT_ID: settings.clientId ?? '',
+  APP_CLIENT_SECRET: settings.clientSecret ?? '',
+  APP_CLIENT_VERSION: '2.0.4',
+  APP_CLIENT_BUILD: '254',
+  APP_NAME: 'Kelo',
+  /** The account that opens the administrator's console. */
+  ADMIN_USER_ID: settings.adminUserId || undefined,
+
+  SESSION_STORAGE_KEY: 'SESSION_STORAGE_KEY',
+  STORAGE_KEY: 'STORAGE_KEY',
+  LANGUAGE_SETTING: 'LANGUAGE_SETTING',
+
+  GOOGLE_WEB_CLIENT_ID: settings.googleWeb ?? '',
+  GOOGLE_IOS_CLIENT_ID: settings.googleIos ?? '',
+  WECHAT_APP_ID: settings.wechat ?? '',
+  WECHAT_UNIVERSAL_LINK: settings.wechatLink ?? '',
+  IOS_APP_ID: settings.iosApp || 'org.tovira.app',
+  ONESIGNAL_APP_ID: settings.oneSignal ?? '',
+  AGORA_APP_ID: undefined as string | undefined,
+  ANDROID_APP_DOWNLOAD_LINK: settings.androidDownload ?? '',
+  IOS_APP_DOWNLOAD_LINK: settings.iosDownload ?? '',
+  APP_SHARE_ROOM: undefined as string | undefined,
+
+  /** 0 XunFei ASR, 1 XunFei IAT, 2 Alibaba Cloud, 3 Alibaba Cloud international, 4 Azure. */
+  SPEECH_RECOGNIZE_SERVICE_TYPE: 3,
+  /** 0 Azure, 1 XunFei, 2 SingSound; 7 evaluates with the text that was recognised. */
+  SPEECH_RECOGNIZE_SERVICE_REVIEW_TYPE: 7,
+  SPEECH_RECOGNIZE_AUTO_CHOOSE_SERVICE: '',
+  SPEECH_RECOGNIZE_USE_PROXY_SERVER: undefined as number | undefined,
+  SPEECH_RECOGNIZE_SING_SOUND_RESULT_TYPE: 0,
+  SPEECH_RECOGNIZE_XUN_FEI_RESULT_TYPE: 0,
+  SPEECH_RECOGNIZE_AZURE_SUBSCRIBE_KEY: '',
+  SPEECH_RECOGNIZE_XUN_FEI_ID: '',
+  SPEECH_RECOGNIZE_XUN_FEI_SECRET: '',
+  SPEECH_RECOGNIZE_XUN_FEI_KEY: '',
+  SPEECH_RECOGNIZE_SING_SOUND_APP_ID: '',
+  SPEECH_RECOGNIZE_XUN_FEI_ASR_ID: '',
+  SPEECH_RECOGNIZE_XUN_FEI_ASR_KEY: '',
+  SPEECH_RECOGNIZE_XUN_FEI_IAT_ID: '',
+  SPEECH_RECOGNIZE_XUN_FEI_IAT_SECRET: '',
+  SPEECH_RECOGNIZE_XUN_FEI_IAT_KEY: '',
+  SPEECH_RECOGNIZE_ALI_YUN_IAT_APP_KEY: '',
+  SPEECH_RECOGNIZE_ALI_YUN_INT_IAT_APP_KEY: '',
+  SPEECH_RECOGNIZE_AZURE_IAT_SUBSCRIBE_KEY: '',
+
+  /** The pass mark of spoken units, a fraction. */
+  UNIT_PASSING_SCORE: 0.7,
+  AUDIO_RATE_OF_ROBOT: 0.5,
+  AUDIO_RATE_OF_USER: 0.5,
+  /** The longest recording, in seconds. */
+  MAX_AUDIO_RECORD_LIMIT: 55,
+  READING_UNIT_MODE: undefined as number | undefined,
+  PZK_TRIGGER_POPUP_MINUTES: undefined as number | undefined,
+
+  ENABLE_OFFLINE: true,
+  IS_APP_UNDER_REVIEW: false,
+  LATEST_APPS: null as { IOS_APP?: LatestApp; ANDROID_APP?: LatestApp } | null,
+  /** The last link that started the app and was acted on. */
+  INITIAL_URL: '',
+};
+
+/**
+ * The one record of settings. The service's start-up answer is merged into it, so read a value when you need it
+ * and keep no copy.
+ */
+export const AppConfig = {
+  ...defaults,
+  updateAppConfig(values: Record<string, unknown>) {
+    const { updateAppConfig: _, ...rest } = values;
+    Object.assign(AppConfig, rest);
+  },
+};
