@@ -1,38 +1,30 @@
-import { createInstance, type TOptions } from 'i18next';
-import { initReactI18next } from 'react-i18next';
+import { AppConfig } from '#/common/AppConfig';
+import { StorageEngine } from '#/common/StorageEngine';
+import { locale } from '#/platform/locale';
+import { createTranslation, type Values } from './createTranslation';
+import { en } from './en/tables';
+import { th } from './th/tables';
+import { zh } from './zh/tables';
 
-export type Table = Record<string, string>;
-export type Values = Record<string, unknown>;
-
-export function createTranslation(resources: Record<string, Record<string, Table>>, language: string) {
-  const i18n = createInstance();
-  const plain = i18n.t.bind(i18n) as (key: string, options: TOptions) => string;
-  const namespaces = new Set(Object.values(resources).flatMap(Object.keys));
-  // Keys are data: only a known namespace before a colon counts as one, and nothing else in a key or text is read.
-  const translate = (key: unknown, { ns, lng, lngs, ...values }: TOptions = {}): string => {
-    const text = String(key ?? '');
-    const colon = text.indexOf(':');
-    const named = colon > 0 && namespaces.has(text.slice(0, colon));
-    return plain(named ? text.slice(colon + 1) : text, {
-      ns: named ? text.slice(0, colon) : ns,
-      lng,
-      lngs,
-      replace: values,
-      defaultValue: text,
-      nest: false,
-    } as TOptions);
-  };
-  i18n.t = translate as typeof i18n.t;
-  void i18n.use(initReactI18next).init({
-    resources,
-    lng: language,
-    fallbackLng: 'en',
-    initAsync: false,
-    defaultNS: false,
-    keySeparator: false,
-    nsSeparator: false,
-    interpolation: { escapeValue: false },
-    react: { useSuspense: false },
-  });
-  return i18n;
+function deviceLanguage() {
+  try {
+    return locale.languages()[0] || 'en';
+  } catch {
+    return 'en'; // a phone that doesn't tell is no reason not to start
+  }
 }
+
+export const i18n = createTranslation({ en, th, zh }, deviceLanguage());
+
+/** For code outside components, which names the table itself: `t('shared.errors:TIMEOUT_ERROR')`. */
+export const t = i18n.t as (key: string, values?: Values) => string;
+
+/** Applies the language that the student chose earlier. It comes after the app's modules have loaded. */
+async function restoreLanguage() {
+  const stored = await StorageEngine(AppConfig.LANGUAGE_SETTING).load<unknown>();
+  if (typeof stored === 'string' && stored) await i18n.changeLanguage(stored);
+}
+
+restoreLanguage().catch(() => {
+  // An unreadable choice counts as none: the device's language stays.
+});
