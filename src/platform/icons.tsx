@@ -1,0 +1,25 @@
+import FontAwesome from '@expo/vector-icons/FontAwesome';
+import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { ComponentProps } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+
+const sets = { Ionicons, FontAwesome, FontAwesome5, MaterialIcons };
+
+export type IconSet = keyof typeof sets;
+export type IconName<S extends IconSet = 'Ionicons'> = ComponentProps<(typeof sets)[S]>['name'];
+export type IconProps<S extends IconSet = 'Ionicons'> = {
+  /** Ionicons unless given. */
+  set?: S;
+  name: IconName<S>;
+  size?: number;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+};
+
+/** A glyph of an icon font. */
+export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProps<S>) {
+  const Glyph = sets[set ?? 'Ionicons'] as typeof Ionicons;
+  return <Glyph {...(props as ComponentProps<typeof Ionicons>)} allowFontScaling={false} />;
+}

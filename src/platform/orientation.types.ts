@@ -1,0 +1,5 @@
+export type Orientation = {
+  portrait(): void;
+  landscape(): void;
+  unlock(): void;
+};

@@ -1,0 +1,41 @@
+/** A notice as it comes through OneSignal. */
+export type OneSignalNotice = {
+  payload: { notificationID?: string; additionalData?: { type?: number; extraData?: unknown } };
+};
+
+export type OneSignalEvents = {
+  /** A notice arrived. */
+  received: (notice: OneSignalNotice) => void;
+  /** The user tapped a notice; one that started the app is handed over as soon as somebody listens. */
+  opened: (result: { notification: OneSignalNotice }) => void;
+  /** The device's identifier is known; told to late listeners too. */
+  ids: (device: { userId: string }) => void;
+};
+
+export type OneSignal = {
+  /** Logs everything, shows notices while the app is in front, and asks the user for the permission. */
+  init(appId: string): void;
+  addEventListener<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): void;
+  removeEventListener<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): void;
+  setSubscription(isOn: boolean): void;
+};
+
+/** A notice as it comes through JPush: all extras are texts, `extraData` is JSON. */
+export type JPushEvent = {
+  notificationEventType: 'notificationArrived' | 'notificationOpened';
+  extras: { type?: string; extraData?: string };
+};
+
+export type JPush = {
+  init(): void;
+  resumePush(): void;
+  stopPush(): void;
+  /** Answers with an empty text while the device isn't registered yet. */
+  getRegistrationID(callback: (result: { registerID: string }) => void): void;
+  /** There is one listener; a new one takes the place of the old. */
+  setNotificationListener(listener: ((event: JPushEvent) => void) | null): void;
+  clearLocalNotifications(): void;
+};
+
+/** Both push services. The browser acts as an Android phone in China: its notices come through `jPush`. */
+export type Push = { oneSignal: OneSignal; jPush: JPush };

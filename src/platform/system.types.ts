@@ -1,0 +1,7 @@
+export type System = {
+  /** The browser acts as an Android phone. */
+  os: 'android' | 'ios';
+  isBrowser: boolean;
+  /** What `useNativeDriver` of an animation takes: a browser has no such driver. */
+  nativeDriver: boolean;
+};

@@ -1,0 +1,8 @@
+export type Updates = {
+  /**
+   * Looks for a new version of the app's code whenever the app comes back to the foreground, and installs a downloaded
+   * one at the next return. Does nothing unless the native settings name both an address and a certificate: only
+   * signed code is ever run. Gives the operation that ends the watch.
+   */
+  watch(): () => void;
+};
