@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+
+import { type Sandbox, startSandbox } from './server';
+
+const BASIC = `Basic ${btoa('app:secret')}`;
+let sandbox: Sandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+beforeEach(() => sandbox.reset());
+afterAll(() => sandbox.close());
+
+const call = async (path: string, authorization: string, body: BodyInit, type?: string) => {
+  const response = await fetch(sandbox.url + path, {
+    method: 'POST',
+    headers: { Authorization: authorization, ...(type && { 'Content-Type': type }) },
+    body,
+  });
+  return { status: response.status, body: await response.json() };
+};
+const echo = (authorization: string, fields: unknown = {}) =>
+  call('/sandbox/echo', authorization, JSON.stringify(fields), 'application/json');
+const refresh = (token: string) =>
+  call(
+    '/OAuth/Token.ashx',
+    BASIC,
+    `grant_type=refresh_token&scope=zel.user&refresh_token=${encodeURIComponent(token)}`,
+    'application/x-www-form-urlencoded',
+  );
+
+it('lets a refresh token serve once, also after the access token has expired', async () => {
+  const first = sandbox.authorize();
+  expect((await echo(`Bearer ${first.accessToken}`)).status).toBe(200);
+  sandbox.expireTokens();
+  expect((await echo(`Bearer ${first.accessToken}`)).status).toBe(403);
+
+  const renewed = await refresh(first.refreshToken);
+  expect((await echo(`Bearer ${renewed.body.access_token}`)).status).toBe(200);
+  expect((await refresh(first.refreshToken)).status).toBe(400);
+  expect((await refresh(renewed.body.refresh_token)).status).toBe(200);
+});
+
+it('answers in its own key case and keeps what was sent as it was sent', async () => {
+  const { body } = await echo(BASIC, { unitId: 'a', time_zone: 8 });
+  expect(body).toEqual({
+    is_done: true,
+    data: { unit_id: 'a', time_zone: 8 },
+    cached_key: expect.any(String),
+  });
+  expect(sandbox.received('/sandbox/echo')[0]?.fields).toEqual({ unitId: 'a', time_zone: 8 });
+});
+
+it('keeps the parts of a form', async () => {
+  const boundary = 'x1';
+  const form = [
+    `--${boundary}\r\nContent-Disposition: form-data; name="id"\r\n\r\n七\r\n`,
+    `--${boundary}\r\nContent-Disposition: form-data; name="file"; filename="a.wav"\r\nContent-Type: audio/wav\r\n\r\n`,
+    `\r\n1\r\n\r\n--${boundary}--\r\n`,
+  ].join('');
+  await call('/sandbox/echo', BASIC, form, `multipart/form-data; boundary=${boundary}`);
+  expect(sandbox.received()[0]?.parts).toMatchObject([
+    { name: 'id', value: '七' },
+    { name: 'file', fileName: 'a.wav', contentType: 'audio/wav', bytes: Buffer.from('\r\n1\r\n') },
+  ]);
+});
+
+it('does to the next calls what it was told, one after the other', async () => {
+  sandbox.refuse('/sandbox/*', { code: 124, message: 'No.' });
+  sandbox.refuse('/sandbox/echo', { status: 500 });
+  sandbox.drop('/sandbox/echo');
+  expect(await echo(BASIC)).toEqual({ status: 200, body: { is_done: false, code: 124, message: 'No.' } });
+  expect((await echo(BASIC)).status).toBe(500);
+  await expect(echo(BASIC)).rejects.toThrow();
+  expect((await echo(BASIC)).status).toBe(200);
+  sandbox.stop();
+  await expect(echo(BASIC)).rejects.toThrow();
+  sandbox.restart();
+  expect((await echo(BASIC)).status).toBe(200);
+});
