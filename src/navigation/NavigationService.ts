@@ -1,0 +1,62 @@
+import { Logger } from '#/common/Logger';
+import { StoreManager } from '#/store/StoreManager';
+import type { RouteName } from './routeNames';
+import { back, navigate, type Route, type RouteParams, reset, setParams } from './router';
+
+export const NavigationActionKind = { BACK: 'back', RESET: 'reset' } as const;
+type Kind = (typeof NavigationActionKind)[keyof typeof NavigationActionKind];
+
+/** How a screen reaches its own route. */
+export type Navigation = {
+  state: Route;
+  setParams: (params: RouteParams) => void;
+  navigate: (routeName: RouteName, params?: RouteParams) => void;
+};
+type Routed = { navigation?: Partial<Navigation> } | null | undefined;
+
+/** Who passes nothing leaves a screen that is already open with what it had. */
+const wrap = (navParams?: RouteParams) => navParams && { navParams };
+
+const dispatch = (action: ReturnType<typeof navigate | typeof back | typeof reset | typeof setParams>) =>
+  void StoreManager.getStore().dispatch(action);
+
+/**
+ * Navigation from anywhere. A caller's parameters travel as `navParams` among those of the route, beside what the
+ * app itself puts there.
+ */
+export const NavigationService = {
+  navigateToPage(_screen: unknown, routeName: RouteName, navParams?: RouteParams) {
+    dispatch(navigate(routeName, wrap(navParams)));
+  },
+
+  navigateByAction(_screen: unknown, kind: Kind, routeName?: RouteName, navParams?: RouteParams) {
+    if (kind === NavigationActionKind.BACK) dispatch(back());
+    if (kind === NavigationActionKind.RESET && routeName) dispatch(reset(routeName, wrap(navParams)));
+  },
+
+  /** What the caller of this screen passed; an empty record if nothing. */
+  getNavParams: <P extends object = RouteParams>(props: Routed): Partial<P> =>
+    (props?.navigation?.state?.params?.navParams ?? {}) as Partial<P>,
+
+  /** All parameters of the screen's route. */
+  getRefreshParams: (props: Routed): RouteParams | undefined =>
+    props?.navigation?.state ? props.navigation.state.params : {},
+
+  refreshCurrentPageWithParam(_screen: unknown, _routeName: RouteName, key: string, params: RouteParams) {
+    dispatch(setParams(key, params));
+  },
+
+  /** The active route of the stack: `navigators.main` while the tabs show. */
+  getCurrentScreenRouterOBJ(): Route | null {
+    try {
+      const { routes, index } = StoreManager.getStore().getState().appNav;
+      return routes[index] ?? null;
+    } catch (error) {
+      Logger.log(error);
+      return null;
+    }
+  },
+
+  getCurrentScreenRouterName: (): RouteName | null =>
+    NavigationService.getCurrentScreenRouterOBJ()?.routeName ?? null,
+};
