@@ -1,0 +1,42 @@
+import type { FormBody } from './FormBody';
+
+export type Method = 'GET' | 'POST';
+
+/** What a caller asks with: a record, or a form with files. */
+export type Fields = object | FormBody | null | undefined;
+
+/** Why a request got no good answer: the network's troubles, or the status of the refusal. */
+export type Problem = TransportProblem | `HTTP ${number}`;
+export type TransportProblem = 'TIMEOUT_ERROR' | 'CONNECTION_ERROR' | 'NETWORK_ERROR';
+
+/** An answer as it came. Nothing of the request stands in it, so that it may be stored and shown. */
+export type HttpResponse<Data = unknown> = {
+  ok: boolean;
+  /** None when nothing was answered. */
+  status: number | null;
+  problem: Problem | null;
+  data: Data;
+};
+
+/** What every failure callback receives. A refusal's own fields are laid over the first three. */
+export type ApiError = {
+  code: number;
+  message: string;
+  trace?: { url?: string; params?: unknown };
+  data?: unknown;
+  [field: string]: unknown;
+};
+
+/** What a replayed call rejects with: the bad answer; a refusal brings its `code` and `message`. */
+export type ReplayFailure = HttpResponse & { code?: number; message?: string };
+
+// biome-ignore lint/suspicious/noExplicitAny: the caller knows what its path answers
+export type OnSuccess<Data = any> = (data: Data) => void;
+export type OnFailure = (error: ApiError) => void;
+/** Hears of a lost network: the answer's record, or an `ApiError` when the call itself broke. */
+export type OnOffline = (reason: HttpResponse | { problem: TransportProblem } | ApiError) => void;
+
+export type CallOptions = {
+  /** False for what must not happen twice, such as a chat message: after a time-out it may have arrived. */
+  repeatAfterTimeout?: boolean;
+};
