@@ -35,8 +35,8 @@ export function createTranslation(resources: Record<string, Record<string, Table
     nsSeparator: false,
     interpolation: { escapeValue: false },
     // A value that the caller hasn't got shows as nothing; braces that aren't the caller's belong to the text.
-    missingInterpolationHandler: (_text, [placeholder, name], { replace }: TOptions) =>
-      name.trim() in replace ? '' : placeholder,
+    missingInterpolationHandler: (_text, [placeholder, name], options) =>
+      name.trim() in (options as TOptions).replace ? '' : placeholder,
     react: { useSuspense: false },
   });
   return i18n;
