@@ -1,0 +1,40 @@
+import { FILE_STORAGE, LOCAL_FILE_STORAGE } from '#/common/Constants';
+import { files } from '#/platform/files';
+import { toServerUrl } from './urls';
+
+const localRoot = () => files.documentsPath + LOCAL_FILE_STORAGE.ROOT_PATH;
+
+/** Answers at once, for a path that has to be chosen while a screen is drawn. An address is no path. */
+export function existsFileSync(path: string): boolean {
+  return path.startsWith('/') && files.exists(path);
+}
+
+function toLocalPath(path: string | null | undefined): string {
+  if (!path || path.length < 2) {
+    return localRoot();
+  }
+  return path.startsWith('~/') ? localRoot() + path.replace(FILE_STORAGE.ROOT_PATH, '') : path;
+}
+
+/** Where a unit reads a picture or recording: the downloaded copy when there is one, else the server. */
+export function buildFilePathInUnits(path: string | null | undefined): string {
+  const localPath = toLocalPath(path);
+  return existsFileSync(localPath) ? files.fileUrl(localPath) : toServerUrl(path);
+}
+
+/** Downloaded homework lies below folders named by the first characters of its id. */
+export function buildPathSegments(id: string | null | undefined): string[] {
+  const segments = id?.match(/.{1,3}/gs) ?? [];
+  return segments.length < 2 ? ['000', '000'] : segments;
+}
+
+async function removeLocalFiles() {
+  await files.ready();
+  const entries = await files.list(localRoot());
+  await Promise.all(entries.map((entry) => files.remove(entry.path)));
+}
+
+/** Removes all downloaded homework and every file that the app recorded or drew. Calls back once. */
+export function clearCache(onDone: () => void, onError: (error: { message: string }) => void): void {
+  removeLocalFiles().then(onDone, onError);
+}

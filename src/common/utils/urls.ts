@@ -1,0 +1,19 @@
+import { AppConfig } from '#/common/AppConfig';
+
+/** The address that "~/" stands for in the service's data. */
+export function fileServerPath(): string {
+  return AppConfig.FILE_SERVER || `${AppConfig.APP_SERVICE_BASE}/`;
+}
+
+/** The address of a file on the server; any other address stays as it is. */
+export function toServerUrl(path: string | null | undefined): string {
+  if (!path || path.length < 2) {
+    return fileServerPath();
+  }
+  return path.startsWith('~/') ? fileServerPath() + path.slice(2) : path;
+}
+
+/** As `toServerUrl`, for files named by their pinyin: the server writes "v" for "ü". */
+export function convertToAbsoluteUrl(path: string | null | undefined): string {
+  return toServerUrl(path?.replaceAll('ü', 'v'));
+}

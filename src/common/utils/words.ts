@@ -1,0 +1,83 @@
+import type { TextsByLanguage } from './language';
+
+const CHINESE_PUNCTUATION = '·￥。？！，、；：“”（）…《》『』【】—．〈〉〔〕「」‘’–';
+const PUNCTUATION = `${CHINESE_PUNCTUATION}.?!,;:"()-#$%&'*+/<=>@[\\]^_\`{|}~ `;
+const SEPARATORS = new RegExp(`[${CHINESE_PUNCTUATION} -/:-@[-\`{-~\\n\\t\\v\\f\\r]+`);
+
+type Sentence = {
+  chars?: string[];
+  syllables?: string[];
+  translation?: TextsByLanguage | null;
+};
+
+/** The texts of several sentences, each on its own line. */
+export function extractFieldsFromSentences(sentences: Sentence[]) {
+  const translations: Record<string, string[]> = {};
+  for (const { translation } of sentences) {
+    for (const [language, text] of Object.entries(translation ?? {})) {
+      if (text) {
+        translations[language] = [...(translations[language] ?? []), text];
+      }
+    }
+  }
+  return {
+    chars: sentences.map(({ chars }) => chars?.join('') ?? '').join('\n'),
+    syllables: sentences.map(({ syllables }) => syllables?.join('') ?? '').join('\n'),
+    translation: Object.fromEntries(
+      Object.entries(translations).map(([language, texts]) => [language, texts.join('\n').trim()]),
+    ) as Record<string, string>,
+  };
+}
+
+/** The pieces of a text between punctuation and white space. */
+export function getWords(text: string): string[] {
+  return text.split(SEPARATORS).filter(Boolean);
+}
+
+/** For single characters. The empty text counts as punctuation: there is nothing to answer in it. */
+export function isPunctuation(text: string): boolean {
+  return PUNCTUATION.includes(text);
+}
+
+type Phrase = string | { chars: string[] };
+
+/** Whether a typed answer holds every phrase; one that is required twice must stand there twice. */
+export function phrasesInAnswer(
+  phrases: string | Phrase[],
+  answer: string,
+  reportMissing?: (phrase: string) => void,
+): boolean {
+  let rest = answer;
+  for (const phrase of typeof phrases === 'string' ? [phrases] : phrases) {
+    const text = typeof phrase === 'string' ? phrase : phrase.chars.join('');
+    for (const word of getWords(text)) {
+      if (!rest.includes(word)) {
+        reportMissing?.(text);
+        return false;
+      }
+      rest = rest.replace(word, '');
+    }
+  }
+  return true;
+}
+
+type Word = { chars?: string[] } | null | undefined;
+
+export function isTwoWordsSame(first: Word, second: Word): boolean {
+  return Boolean(first?.chars && second?.chars) && String(first?.chars) === String(second?.chars);
+}
+
+/** Where a text occurs in another, from left to right and without overlap. */
+export function getIndicesOf(search: string, text: string, isCaseSensitive = false): number[] {
+  if (!search) {
+    return [];
+  }
+  if (!isCaseSensitive) {
+    return getIndicesOf(search.toLowerCase(), text.toLowerCase(), true);
+  }
+  const indices: number[] = [];
+  for (let at = text.indexOf(search); at >= 0; at = text.indexOf(search, at + search.length)) {
+    indices.push(at);
+  }
+  return indices;
+}
