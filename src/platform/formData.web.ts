@@ -1,0 +1,23 @@
+import { files } from './files';
+import type { ToFormData } from './formData.types';
+
+type FilePart = { uri: string; type: string; name: string };
+
+const isFile = (value: unknown): value is FilePart =>
+  typeof value === 'object' && value !== null && 'uri' in value;
+
+/** A browser takes a file's content where a phone takes its address. */
+async function readFile({ uri, type }: FilePart): Promise<Blob> {
+  const content = uri.startsWith('file://')
+    ? await files.readBytes(uri.slice('file://'.length))
+    : await (await fetch(uri)).arrayBuffer();
+  return new Blob([content as BlobPart], { type });
+}
+
+export const toFormData = (async (parts) => {
+  const form = new FormData();
+  for (const [name, value] of parts)
+    if (isFile(value)) form.append(name, await readFile(value), value.name);
+    else if (value !== null && value !== undefined) form.append(name, String(value));
+  return form;
+}) satisfies ToFormData;

@@ -1,0 +1,61 @@
+import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionActions } from '#/store/session/actions';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import type { Authorization } from '#/store/session/types';
+import type { HttpResponse } from './types';
+
+export const TOKEN_PATH = '/OAuth/Token.ashx';
+
+/** Renewals in a row after which a call that is still refused has to fail. */
+const MOST_RENEWALS = 3;
+
+export type Renewal =
+  | { outcome: 'renewed' }
+  /** Nobody is signed in, or without a token for renewals. */
+  | { outcome: 'impossible' }
+  | { outcome: 'exhausted' }
+  /** The service doesn't take the refresh token any more. */
+  | { outcome: 'refused'; refreshToken: string }
+  /** No word from the service about the token: it may still be good. */
+  | { outcome: 'unanswered'; response: HttpResponse };
+
+/**
+ * Renews the session's tokens. A refresh token serves once, so there is one renewal at a time and everybody who
+ * needs it waits for the same one.
+ */
+export class TokenRefresher {
+  /** Renewals since the last good answer to a call. */
+  tryRefreshTokenTimes = 0;
+  private pending: Promise<Renewal> | null = null;
+
+  constructor(private readonly postForm: (path: string, form: string) => Promise<HttpResponse>) {}
+
+  renew(): Promise<Renewal> {
+    this.pending ??= this.requestTokens().finally(() => {
+      this.pending = null;
+    });
+    return this.pending;
+  }
+
+  private async requestTokens(): Promise<Renewal> {
+    const refreshToken = SessionHelper.get('authorization')?.refreshToken;
+    if (!refreshToken) return { outcome: 'impossible' };
+    if (this.tryRefreshTokenTimes >= MOST_RENEWALS) return { outcome: 'exhausted' };
+
+    const response = await this.postForm(
+      TOKEN_PATH,
+      `grant_type=refresh_token&scope=zel.user&refresh_token=${encodeURIComponent(refreshToken)}`,
+    );
+    const isRefusal = [400, 401, 403].includes(response.status ?? 0);
+    if (!response.ok && !isRefusal) return { outcome: 'unanswered', response };
+
+    this.tryRefreshTokenTimes += 1;
+    const authorization = convertSnakeCaseKeysToCamelCase<Authorization | null>(response.data);
+    if (isRefusal || !authorization?.accessToken) return { outcome: 'refused', refreshToken };
+    // Somebody else may have signed in meanwhile, whose tokens these are not.
+    if (SessionHelper.get('authorization')?.refreshToken === refreshToken)
+      StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));
+    return { outcome: 'renewed' };
+  }
+}

@@ -1,0 +1,40 @@
+import { t } from '#/translations';
+import type { ApiError, TransportProblem } from './types';
+
+const TRANSPORT_CODES: Record<TransportProblem, number> = {
+  TIMEOUT_ERROR: -100,
+  CONNECTION_ERROR: -101,
+  NETWORK_ERROR: -102,
+};
+
+export const isTransportProblem = (problem: string | null): problem is TransportProblem =>
+  problem !== null && Object.hasOwn(TRANSPORT_CODES, problem);
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+type Answer = { isDone: boolean; data: unknown; cachedKey?: string };
+
+/** Takes an answer, its keys converted, out of its envelope. One without an envelope is the payload itself. */
+export function openEnvelope(body: unknown): Answer {
+  const answer = isRecord(body) && 'isDone' in body ? body : { isDone: true, data: body };
+  const { isDone, data, cachedKey } = answer as Answer;
+  const own = isRecord(data) ? (data.cachedKey as string | undefined) : undefined;
+  return { isDone: Boolean(isDone), data, cachedKey: cachedKey ?? own };
+}
+
+/** The one form of error that callers see. What the service says of a failure counts more than our own words. */
+export function formalizeError(
+  data: unknown,
+  problem?: string | null,
+  url?: string,
+  params?: unknown,
+): ApiError {
+  const error: ApiError = { code: 1, message: problem || 'Unknow error.', trace: { url, params } };
+  if (problem && isTransportProblem(problem))
+    return { ...error, code: TRANSPORT_CODES[problem], message: t(`shared.errors:${problem}`), data };
+  if (typeof data === 'string') return { ...error, message: data };
+  return isRecord(data) ? { ...error, ...data } : error;
+}
+
+export const textOf = (error: unknown) => (error instanceof Error ? error.message : String(error));

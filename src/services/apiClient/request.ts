@@ -1,0 +1,69 @@
+import { toFormData } from '#/platform/formData';
+import { network } from '#/platform/network';
+import { FormBody } from './FormBody';
+import type { HttpResponse, Method, TransportProblem } from './types';
+
+export type HttpRequest = {
+  method: Method;
+  url: string;
+  headers: Record<string, string>;
+  /** A form with files names its own content type. */
+  body?: string | FormBody;
+  timeout: number;
+};
+
+/** The address of a path, with the fields as query values after those that the path already holds. */
+export function buildUrl(base: string, path: string, query: object = {}): string {
+  const url = `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
+  const values = Object.entries(query).flatMap(([name, value]) =>
+    [value]
+      .flat()
+      .filter((single) => single !== null && single !== undefined)
+      .map((single) => `${encodeURIComponent(name)}=${encodeURIComponent(toQueryValue(single))}`),
+  );
+  if (values.length === 0) return url;
+  return `${url}${url.includes('?') ? '&' : '?'}${values.join('&')}`;
+}
+
+const toQueryValue = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
+
+/** Sends one request. A bad answer is an answer too: it only fails when the request itself can't be made. */
+export async function sendRequest({
+  method,
+  url,
+  headers,
+  body,
+  timeout,
+}: HttpRequest): Promise<HttpResponse> {
+  const content = FormBody.isForm(body) ? await toFormData(body._parts) : body;
+  return new Promise((resolve) => {
+    const request = new XMLHttpRequest();
+    const fail = (problem: TransportProblem) => resolve({ ok: false, status: null, problem, data: null });
+    request.open(method, url);
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+    request.timeout = timeout;
+    request.onload = () => resolve(readAnswer(request));
+    request.ontimeout = () => fail('TIMEOUT_ERROR');
+    request.onerror = () => void findCause().then(fail);
+    request.send(content);
+  });
+}
+
+function readAnswer({ status, responseText }: XMLHttpRequest): HttpResponse {
+  const ok = status >= 200 && status < 300;
+  return { ok, status, problem: ok ? null : `HTTP ${status}`, data: parseBody(responseText) };
+}
+
+/** A server that is out of order answers with a page or a line of text. */
+function parseBody(text: string): unknown {
+  try {
+    return text === '' ? null : JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+async function findCause(): Promise<TransportProblem> {
+  const connected = await network.isConnected().catch(() => true);
+  return connected ? 'CONNECTION_ERROR' : 'NETWORK_ERROR';
+}

@@ -1,0 +1,27 @@
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
+
+/** Tells the service which device gets the notices of the signed-in user. */
+export const AppSubscriptionApi = {
+  registerAppSubscription(
+    supportedThirdPusherType: number,
+    id: string,
+    appId: string,
+    appType: string,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+  ) {
+    const fields = { supportedThirdPusherType, id, appId, appType };
+    ApiClient.get('/default/registerappsubscription', fields, onSuccess, onFailure);
+  },
+
+  unregisterAppSubscription(
+    supportedThirdPusherType: number | null,
+    id: string | null,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+  ) {
+    const fields = { supportedThirdPusherType: supportedThirdPusherType ?? 0, id: id ?? '' };
+    ApiClient.get('/default/unregisterappsubscription', fields, onSuccess, onFailure);
+  },
+};

@@ -1,0 +1,24 @@
+import { Logger } from '#/common/Logger';
+import { AppSubscriptionApi } from '#/services/notification/AppSubscriptionApi';
+import { NotificationHelper } from '#/services/notification/NotificationHelper';
+
+const log = (outcome: unknown) => Logger.log(outcome);
+
+/** Subscribes the device to the signed-in user's notices, once the screens have had their turn. */
+export function schedulePushSubscription() {
+  setTimeout(() => {
+    NotificationHelper.subscribe((...device) =>
+      AppSubscriptionApi.registerAppSubscription(...device, log, log),
+    );
+  }, 100);
+}
+
+/** Tells whether there was a subscription to end. */
+export function endPushSubscription(): boolean {
+  let wasSubscribed = false;
+  NotificationHelper.unsubscribe((...device) => {
+    wasSubscribed = true;
+    AppSubscriptionApi.unregisterAppSubscription(...device, log, log);
+  });
+  return wasSubscribed;
+}

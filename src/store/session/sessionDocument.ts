@@ -1,0 +1,71 @@
+import { AppConfig } from '#/common/AppConfig';
+import { Logger } from '#/common/Logger';
+import { StorageEngine } from '#/common/StorageEngine';
+import { secrets } from '#/platform/secrets';
+import type { Authorization, SessionState } from './types';
+
+export type StoredSession = Partial<SessionState>;
+/** What opens the service to whoever reads it; it lies apart, in the device's secure store. */
+type Tokens = { own?: Authorization | null; administrator?: Authorization | null };
+
+const getKey = () => AppConfig.SESSION_STORAGE_KEY;
+
+async function write({ authorization, superAdminBackupData: backup, ...session }: StoredSession) {
+  const tokens: Tokens = { own: authorization, administrator: backup?.authorization };
+  // The tokens first: without their document they are worthless, and the next start removes them.
+  await secrets.write(getKey(), JSON.stringify(tokens));
+  await StorageEngine(getKey()).save({
+    ...session,
+    // The network belongs to the moment.
+    isConnected: undefined,
+    superAdminBackupData: backup && { ...backup, authorization: undefined },
+  });
+}
+
+async function read(): Promise<StoredSession> {
+  const stored = await StorageEngine(getKey()).load<StoredSession>();
+  const tokens: Tokens = JSON.parse((await secrets.read(getKey())) ?? '{}');
+  const backup = stored.superAdminBackupData;
+  const session = {
+    ...stored,
+    authorization: stored.authorization ?? tokens.own ?? null,
+    ...(backup && {
+      superAdminBackupData: {
+        ...backup,
+        authorization: backup.authorization ?? tokens.administrator ?? null,
+      },
+    }),
+  };
+  // Earlier versions of the app kept the tokens in the document.
+  if (stored.authorization || backup?.authorization) await write(session);
+  return session;
+}
+
+/** Each step waits for the one before: a sign-out right after a save leaves nothing behind. */
+let last: Promise<unknown> = Promise.resolve();
+function inTurn<T>(work: () => Promise<T>): Promise<T> {
+  const turn = last.then(work);
+  last = turn.catch((error) => Logger.log(error));
+  return turn;
+}
+
+/** The session as the device keeps it. Whoever saves or removes it needn't wait; failures are logged. */
+export const sessionDocument = {
+  save(session: StoredSession) {
+    inTurn(() => write(session)).catch(() => {});
+  },
+
+  remove() {
+    inTurn(async () => {
+      await StorageEngine(getKey()).delete();
+      await secrets.remove(getKey());
+    }).catch(() => {});
+  },
+
+  /** A text that can't be read as a session counts as none; it fails when the device's store does. */
+  load: (): Promise<StoredSession> =>
+    inTurn(read).catch((error) => {
+      if (error instanceof SyntaxError) return {};
+      throw error;
+    }),
+};

@@ -1,0 +1,60 @@
+import type { Middleware, UnknownAction } from 'redux';
+
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { AppDispatch, RootState } from '../types';
+import { ADMIN_SIGN_IN_TYPE, SessionActionTypes as Types, USER_SIGN_IN_TYPES } from './actionTypes';
+import { schedulePushSubscription } from './pushSubscription';
+import { sessionDocument } from './sessionDocument';
+import type { SessionState } from './types';
+
+function saveUserSignIn(session: SessionState) {
+  const { user, authorization, userId, superAdmin, isLoginFromSuperAdmin, superAdminBackupData } = session;
+  sessionDocument.save({
+    user,
+    authorization,
+    userId,
+    superAdmin,
+    isLoginFromSuperAdmin,
+    superAdminBackupData,
+  });
+  schedulePushSubscription();
+}
+
+function saveAdminSignIn(session: SessionState) {
+  const { user, userId, authorization, superAdmin, isLoginFromSuperAdmin, superAdminBackupToken } = session;
+  sessionDocument.save({
+    user,
+    userId,
+    authorization,
+    superAdmin,
+    isLoginFromSuperAdmin,
+    superAdminBackupToken,
+  });
+}
+
+const effects: Record<string, (session: SessionState, action: UnknownAction) => void> = {
+  ...Object.fromEntries(USER_SIGN_IN_TYPES.map((type) => [type, saveUserSignIn])),
+  [ADMIN_SIGN_IN_TYPE]: saveAdminSignIn,
+  [Types.GET_STORED_TOKEN_SUCCESS]: ({ superAdmin }, { data }) => {
+    // An administrator gets no notices.
+    if ((data as SessionState | undefined)?.userId && !superAdmin) schedulePushSubscription();
+  },
+  [Types.RECEIVE_REFRESHED_TOKEN]: sessionDocument.save,
+  [Types.SWITCH_BACK_TO_SUPER_ADMIN]: sessionDocument.save,
+  [Types.LOGOUT_SUCCESS]: sessionDocument.remove,
+  [Types.LOGOUT_SUPER_ADMIN]: sessionDocument.remove,
+};
+
+/** What follows a change of the session right after the reducers: it is kept on the device, or removed from it. */
+export const sessionMiddleware: Middleware<AppDispatch, RootState> =
+  ({ getState }) =>
+  (next) =>
+  (action) => {
+    const { userId } = getState().session;
+    const result = next(action);
+    const { session } = getState();
+    if (session.userId !== userId) ApiClient.emptyCaches();
+    const { type } = action as UnknownAction;
+    if (Object.hasOwn(effects, type)) effects[type]?.(session, action as UnknownAction);
+    return result;
+  };
