@@ -46,3 +46,9 @@ function scaleLightness(color: string, factor: number): string {
 
 export const lighten = (color: string, amount: number) => scaleLightness(color, 1 + amount);
 export const darken = (color: string, amount: number) => scaleLightness(color, 1 - amount);
+
+/** Whether light signs are easier to read on a colour than dark ones. */
+export function isDark(color: string | undefined): boolean {
+  const { alpha, red, green, blue } = parse(color);
+  return alpha > 127 && red * 0.299 + green * 0.587 + blue * 0.114 < 140;
+}

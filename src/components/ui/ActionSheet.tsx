@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { t } from '#/translations';
+
+import { BottomSheet, type SheetStage } from './BottomSheet';
+import { hostState } from './hostState';
+import { ScrollView } from './ScrollView';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+export type ActionSheetOption = { text: string; onPress?: () => void; destructive?: boolean };
+export type ActionSheetOptions = {
+  title?: string;
+  options: ActionSheetOption[];
+  /** Label of the last row, which only closes the sheet. */
+  cancelText?: string;
+  onCancel?: () => void;
+};
+
+const state = hostState<{ stage: SheetStage; sheet: ActionSheetOptions }>({
+  stage: 'gone',
+  sheet: { options: [] },
+});
+const go = (stage: SheetStage) => state.set({ ...state.get(), stage });
+
+/** A list of things to do, shown from the lower edge of the screen. */
+export const actionSheet = {
+  show: (sheet: ActionSheetOptions) => state.set({ stage: 'open', sheet }),
+  hide: () => {
+    if (state.get().stage === 'open') go('leaving');
+  },
+};
+
+/** Closes the sheet and does what was chosen, once: a sheet that leaves takes no second choice. */
+function choose(action?: () => void) {
+  if (state.get().stage !== 'open') return;
+  actionSheet.hide();
+  action?.();
+}
+
+const ROW = 52;
+const GAP = 8;
+
+export function ActionSheetHost() {
+  const { stage, sheet } = state.use();
+  const rows = sheet.options.length + (sheet.title ? 1 : 0);
+  const height = Math.min(rows * ROW + GAP + ROW, AppSizes.screen.height * 0.8);
+  const cancel = () => choose(sheet.onCancel);
+  return (
+    <BottomSheet stage={stage} height={height} onBack={cancel} onGone={() => go('gone')}>
+      <ScrollView style={styles.list}>
+        {sheet.title ? (
+          <View style={styles.row}>
+            <Text numberOfLines={2} style={styles.title}>
+              {sheet.title}
+            </Text>
+          </View>
+        ) : null}
+        {sheet.options.map(({ text, onPress, destructive }) => (
+          <Touchable key={text} style={styles.row} onPress={() => choose(onPress)}>
+            <Text numberOfLines={1} style={[styles.text, destructive && styles.destructive]}>
+              {text}
+            </Text>
+          </Touchable>
+        ))}
+      </ScrollView>
+      <View style={styles.gap} />
+      <Touchable style={styles.row} onPress={cancel}>
+        <Text style={styles.text}>{sheet.cancelText ?? t('components.ui.commonmodal:cancel')}</Text>
+      </Touchable>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: {
+    height: ROW,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: AppSizes.padding,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: AppColors.border,
+  },
+  gap: { height: GAP, backgroundColor: AppColors.background },
+  title: { color: AppColors.textSecondary, fontSize: 14, lineHeight: 19, textAlign: 'center' },
+  text: { color: AppColors.textPrimary, fontSize: 17, lineHeight: 24 },
+  destructive: { color: AppColors.brand.danger },
+});

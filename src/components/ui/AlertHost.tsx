@@ -1,0 +1,101 @@
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import type { AlertButton } from '#/platform/alert.types';
+
+import { Button } from './Button';
+import { hostState } from './hostState';
+import { Layer } from './Layer';
+import { Text } from './Text';
+
+type Alert = { title: string; message?: string; buttons: AlertButton[] };
+
+const none: Alert = { title: '', buttons: [] };
+const state = hostState<{ open: boolean; shown: Alert; waiting: Alert[] }>({
+  open: false,
+  shown: none,
+  waiting: [],
+});
+
+/** Alerts where the system has none. One that comes while another is open waits for its answer. */
+export const alertHost = {
+  show(alert: Alert) {
+    const { open, shown, waiting } = state.get();
+    state.set(
+      open ? { open, shown, waiting: [...waiting, alert] } : { open: true, shown: alert, waiting: [] },
+    );
+  },
+};
+
+function answer(button: AlertButton | undefined) {
+  const { open, shown, waiting } = state.get();
+  if (!open || !button) return;
+  const [next, ...rest] = waiting;
+  state.set(next ? { open, shown: next, waiting: rest } : { open: false, shown, waiting: [] });
+  button.onPress?.();
+}
+
+export function AlertHost() {
+  const { open, shown } = state.use();
+  const { title, message, buttons } = shown;
+  const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
+  // Two short answers stand side by side, more stand below each other.
+  const inRow = buttons.length === 2;
+  return (
+    <Layer visible={open} onBack={() => answer(wayOut)}>
+      <View style={styles.backdrop}>
+        <View style={styles.box} accessibilityRole="alert">
+          {title !== '' && <Text style={styles.title}>{title}</Text>}
+          {message ? <Text style={styles.message}>{message}</Text> : null}
+          <View style={[styles.buttons, inRow && styles.row]}>
+            {buttons.map((button) => (
+              <Button
+                key={button.text}
+                title={button.text}
+                kind={
+                  button.style === 'cancel' ? 'light' : button.style === 'destructive' ? 'danger' : 'primary'
+                }
+                style={inRow && styles.share}
+                onPress={() => answer(button)}
+              />
+            ))}
+          </View>
+        </View>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: AppSizes.padding,
+    backgroundColor: 'rgba(0,0,0,0.4)',
+  },
+  box: {
+    width: '100%',
+    maxWidth: 340,
+    padding: AppSizes.padding,
+    borderRadius: 10,
+    backgroundColor: AppColors.cardBackground,
+  },
+  title: {
+    color: AppColors.textPrimary,
+    fontSize: 18,
+    lineHeight: 25,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+  message: {
+    marginTop: AppSizes.paddingSml,
+    color: '#555555',
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+  },
+  buttons: { marginTop: AppSizes.padding, gap: AppSizes.paddingSml },
+  row: { flexDirection: 'row' },
+  share: { flex: 1 },
+});

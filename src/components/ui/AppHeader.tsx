@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+import { system } from '#/platform/system';
+
+import {
+  BackButton,
+  Header,
+  HeaderBody,
+  HeaderLeft,
+  type HeaderProps,
+  HeaderRight,
+  HeaderTitle,
+} from './Header';
+
+export type AppHeaderProps = HeaderProps & {
+  /** The line under the header; "transparent" hides it. */
+  bottomColor?: string;
+  /** For the screens of the main tabs, which stay drawn while another one is seen: see `forceFocused`. */
+  focusAware?: boolean;
+};
+
+/** The header of nearly every screen. Of a list of styles only the first counts. */
+export function AppHeader({
+  bottomColor,
+  focusAware = false,
+  forceFocused,
+  style,
+  ...props
+}: AppHeaderProps) {
+  const given = Array.isArray(style) ? (style as StyleProp<ViewStyle>[])[0] : style;
+  const border = {
+    borderBottomWidth: 1,
+    borderBottomColor: bottomColor || AppColors.background,
+    paddingTop: 0,
+  };
+  return (
+    <Header
+      noShadow={system.os === 'ios'}
+      androidStatusBarColor="#ffffff"
+      iosBarStyle="dark-content"
+      {...props}
+      forceFocused={focusAware ? forceFocused : true}
+      style={StyleSheet.flatten([given, border])}
+    />
+  );
+}
+
+type TitledHeaderProps = Omit<AppHeaderProps, 'children'> & {
+  title: ReactNode;
+  /** Without it there is no way back in the header. */
+  onBack?: () => void;
+  /** A cross instead of the arrow. */
+  closes?: boolean;
+  /** What stands at the right: a `HeaderButton`, mostly. */
+  right?: ReactNode;
+  /** The colour of title and arrow, on a coloured header. */
+  color?: string;
+};
+
+/** The usual header: the way back, a title in the middle, and perhaps a button at the right. */
+export const TitledHeader = ({ title, onBack, closes, right, color, ...props }: TitledHeaderProps) => (
+  <AppHeader {...props}>
+    <HeaderLeft>{onBack && <BackButton closes={closes} color={color} onPress={() => onBack()} />}</HeaderLeft>
+    <HeaderBody>
+      {typeof title === 'string' ? <HeaderTitle color={color}>{title}</HeaderTitle> : title}
+    </HeaderBody>
+    <HeaderRight>{right}</HeaderRight>
+  </AppHeader>
+);

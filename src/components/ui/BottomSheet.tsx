@@ -1,0 +1,74 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+import { initialInsets } from '#/platform/safeArea';
+
+import { Layer } from './Layer';
+import { moveTo } from './motion';
+
+export type SheetStage = 'gone' | 'open' | 'leaving';
+
+type Props = {
+  stage: SheetStage;
+  /** The height of the content; the strip below it that the system needs is added. */
+  height: number;
+  /** The user wants it closed: a tap above the sheet, or the back key. */
+  onBack: () => void;
+  /** A leaving sheet has left. */
+  onGone: () => void;
+  children: ReactNode;
+};
+
+const rising = Easing.bezier(0.47, 0, 0.745, 0.715);
+
+/** A white sheet that slides up from the lower edge over the dimmed screen. */
+export function BottomSheet({ stage, height, onBack, onGone, children }: Props) {
+  const full = height + initialInsets.bottom;
+  const [offset] = useState(() => new Animated.Value(full));
+  const hasLayer = useRef(false);
+  const latest = useRef({ full, onGone });
+  latest.current = { full, onGone };
+
+  const rise = () => {
+    hasLayer.current = true;
+    moveTo(offset, 0, rising).start();
+  };
+
+  useEffect(() => {
+    if (stage === 'leaving') {
+      const leave = moveTo(offset, latest.current.full + 30);
+      leave.start(({ finished }) => finished && latest.current.onGone());
+      return;
+    }
+    offset.setValue(latest.current.full);
+    // Opened again before it had left: its layer is there already and won't announce itself.
+    if (stage === 'open' && hasLayer.current) moveTo(offset, 0, rising).start();
+    if (stage === 'gone') hasLayer.current = false;
+  }, [stage, offset]);
+
+  const dimming = offset.interpolate({ inputRange: [0, full], outputRange: [1, 0], extrapolate: 'clamp' });
+  return (
+    <Layer still visible={stage !== 'gone'} onBack={onBack} onShow={rise}>
+      <Animated.View style={[styles.dim, { opacity: dimming }]} />
+      <Pressable style={styles.above} onPress={onBack} />
+      <View style={{ height: full }}>
+        <Animated.View style={[styles.sheet, { height: full, transform: [{ translateY: offset }] }]}>
+          <View style={{ height }}>{children}</View>
+        </Animated.View>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(3,3,3,0.2)' },
+  above: { flex: 1 },
+  sheet: {
+    width: '100%',
+    backgroundColor: AppColors.cardBackground,
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ActionSheetHost } from './ActionSheet';
+import { AlertHost } from './AlertHost';
+import { ToastOutlet } from './ToastHost';
+
+/** Stands around all screens and holds what may appear over any of them: toasts, action sheets and alerts. */
+export const RootHost = ({ children }: { children: ReactNode }) => (
+  <View style={styles.fill}>
+    {children}
+    <ToastOutlet />
+    <ActionSheetHost />
+    <AlertHost />
+  </View>
+);
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,28 @@
+import type { Ref } from 'react';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+
+export type TouchableProps = Omit<PressableProps, 'style'> & {
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<View>;
+};
+
+/** Anything that is pressed: it turns paler under the finger, and stays pale while it can't be pressed. */
+export const Touchable = ({ style, ...props }: TouchableProps) => (
+  <Pressable
+    accessibilityRole="button"
+    {...props}
+    style={({ pressed }) => [style, props.disabled ? styles.disabled : pressed && styles.pressed]}
+  />
+);
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.6 },
+  disabled: { opacity: 0.4 },
+});

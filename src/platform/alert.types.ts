@@ -1,0 +1,7 @@
+export type AlertButton = { text: string; onPress?: () => void; style?: 'cancel' | 'destructive' };
+
+/**
+ * A question or message that must be answered before anything else; with no buttons given it has one to agree.
+ * The back key presses the button of the style "cancel", or the only one.
+ */
+export type ShowAlert = (title: string, message?: string, buttons?: AlertButton[]) => void;
