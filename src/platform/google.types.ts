@@ -1,16 +1,9 @@
-/** `cancelled` by the user, another sign-in `inProgress`, play services missing or outdated (`noPlayServices`). */
-export type GoogleFailureCode = 'cancelled' | 'inProgress' | 'noPlayServices' | 'other';
-
 /** What `checkPlayServices` and `signIn` reject with. */
-export class GoogleFailure extends Error {
-  override name = 'GoogleFailure';
-  constructor(
-    readonly code: GoogleFailureCode,
-    message: string,
-  ) {
-    super(message);
-  }
-}
+export type GoogleFailure = {
+  /** By the user, another sign-in is running, the play services are missing or outdated, anything else. */
+  code: 'cancelled' | 'inProgress' | 'noPlayServices' | 'other';
+  message: string;
+};
 
 export type Google = {
   configure(settings: { webClientId: string; iosClientId?: string; offlineAccess: boolean }): void;

@@ -13,6 +13,7 @@ export type ImagePickerOptions = {
   /** A larger picture is made smaller, in its own proportions. */
   maxWidth?: number;
   maxHeight?: number;
+  /** These two ask for what holds anyway: no bytes in the answer, and a finished file in the app's cache. */
   noData?: boolean;
   storageOptions?: { skipBackup?: boolean; waitUntilSaved?: boolean };
 };

@@ -16,10 +16,10 @@ export type WechatPage = {
 };
 
 export type Wechat = {
-  /** To be called once before anything else. */
+  /** To be called once before anything else. Without an `appId` WeChat counts as not installed. */
   register(appId: string, universalLink: string): Promise<void>;
   isInstalled(): Promise<boolean>;
   authorize(scope: string, state: string): Promise<WechatAnswer>;
-  /** Rejects when the page wasn't shared. */
+  /** Rejects when the page couldn't be handed to WeChat. */
   shareWebPage(page: WechatPage): Promise<void>;
 };

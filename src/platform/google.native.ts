@@ -1,0 +1,36 @@
+import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin';
+
+import type { Google, GoogleFailure } from './google.types';
+
+const codes = new Map<string, GoogleFailure['code']>([
+  [statusCodes.SIGN_IN_CANCELLED, 'cancelled'],
+  [statusCodes.IN_PROGRESS, 'inProgress'],
+  [statusCodes.PLAY_SERVICES_NOT_AVAILABLE, 'noPlayServices'],
+]);
+
+const failure = (code: GoogleFailure['code'], message: string): Error & GoogleFailure =>
+  Object.assign(new Error(message), { code });
+
+const levelled = (error: unknown) =>
+  failure(
+    (isErrorWithCode(error) && codes.get(error.code)) || 'other',
+    error instanceof Error ? error.message : String(error),
+  );
+
+export const google = {
+  configure: (settings) => GoogleSignin.configure(settings),
+  checkPlayServices: async () => {
+    try {
+      await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+    } catch (error) {
+      throw levelled(error);
+    }
+  },
+  signIn: async () => {
+    const answer = await GoogleSignin.signIn().catch((error) => {
+      throw levelled(error);
+    });
+    if (answer.type === 'cancelled') throw failure('cancelled', 'Cancelled by the user');
+    return { idToken: answer.data.idToken };
+  },
+} satisfies Google;

@@ -1,0 +1,8 @@
+import type { Google } from './google.types';
+import { standIn } from './standIns';
+
+export const google = {
+  configure: () => {},
+  checkPlayServices: async () => standIn('google').checkPlayServices(),
+  signIn: async () => standIn('google').signIn(),
+} satisfies Google;

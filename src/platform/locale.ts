@@ -1,0 +1,8 @@
+import { getLocales } from 'expo-localization';
+
+import type { Locale } from './locale.types';
+
+export const locale = {
+  languages: () => getLocales().flatMap(({ languageCode }) => languageCode ?? []),
+  country: () => getLocales()[0]?.regionCode ?? null,
+} satisfies Locale;

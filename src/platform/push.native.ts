@@ -1,0 +1,84 @@
+import JPushKit from 'jpush-react-native';
+import { LogLevel, OneSignal as OneSignalKit } from 'react-native-onesignal';
+
+import type { JPushEvent, OneSignalEvents, OneSignalNotice, Push } from './push.types';
+
+const { Notifications, User, Debug } = OneSignalKit;
+
+type KitNotice = { notificationId: string; additionalData?: object };
+const levelled = ({ notificationId, additionalData }: KitNotice): OneSignalNotice => ({
+  payload: { notificationID: notificationId, additionalData },
+});
+
+/** How to listen to each event; each gives the operation that ends the listening. */
+const listen: { [E in keyof OneSignalEvents]: (listener: OneSignalEvents[E]) => () => void } = {
+  // The service reports an arrival only while the app is in front. The lists are loaded anew on every return to it.
+  received: (listener) => {
+    const handle = (event: { getNotification(): KitNotice }) => listener(levelled(event.getNotification()));
+    Notifications.addEventListener('foregroundWillDisplay', handle);
+    return () => Notifications.removeEventListener('foregroundWillDisplay', handle);
+  },
+  opened: (listener) => {
+    const handle = (event: { notification: KitNotice }) =>
+      listener({ notification: levelled(event.notification) });
+    Notifications.addEventListener('click', handle);
+    return () => Notifications.removeEventListener('click', handle);
+  },
+  ids: (listener) => {
+    let known: string | undefined;
+    const tell = (userId?: string | null) => {
+      if (!userId || userId === known) return;
+      known = userId;
+      listener({ userId });
+    };
+    const handle = ({ current }: { current: { id?: string } }) => tell(current.id);
+    User.pushSubscription.addEventListener('change', handle);
+    User.pushSubscription.getIdAsync().then(tell, () => {
+      // Not known yet: the change will tell.
+    });
+    return () => {
+      known = undefined;
+      User.pushSubscription.removeEventListener('change', handle);
+    };
+  },
+};
+
+const oneSignalListeners = new Map<unknown, () => void>();
+let jPushListener: ((event: JPushEvent) => void) | undefined;
+
+export const push = {
+  oneSignal: {
+    init: (appId) => {
+      if (!appId) return;
+      Debug.setLogLevel(LogLevel.Verbose);
+      Debug.setAlertLevel(LogLevel.None);
+      OneSignalKit.initialize(appId);
+      void Notifications.requestPermission(false);
+    },
+    addEventListener: (event, listener) => {
+      oneSignalListeners.get(listener)?.();
+      oneSignalListeners.set(listener, listen[event](listener));
+    },
+    removeEventListener: (_event, listener) => {
+      oneSignalListeners.get(listener)?.();
+      oneSignalListeners.delete(listener);
+    },
+    setSubscription: (isOn) => {
+      if (isOn) User.pushSubscription.optIn();
+      else User.pushSubscription.optOut();
+    },
+  },
+  jPush: {
+    // Android takes the real values from its manifest.
+    init: () => JPushKit.init({ appKey: '', channel: '', production: true }),
+    resumePush: () => JPushKit.resumePush(),
+    stopPush: () => JPushKit.stopPush(),
+    getRegistrationID: (callback) => JPushKit.getRegistrationID(callback),
+    setNotificationListener: (listener) => {
+      if (jPushListener) JPushKit.removeListener(jPushListener);
+      jPushListener = listener ?? undefined;
+      if (jPushListener) JPushKit.addNotificationListener(jPushListener);
+    },
+    clearLocalNotifications: () => JPushKit.clearLocalNotifications(),
+  },
+} satisfies Push;

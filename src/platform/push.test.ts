@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+
+import { push } from './push';
+import { happen, type Notice } from './standIns';
+
+const notice: Notice = { notificationID: 'n1', additionalData: { type: 3, extraData: { homeworkId: 'h1' } } };
+
+test('one notice reaches both services in the form of each', () => {
+  const [received, opened, jPush] = [vi.fn(), vi.fn(), vi.fn()];
+  push.oneSignal.addEventListener('received', received);
+  push.oneSignal.addEventListener('opened', opened);
+  push.jPush.setNotificationListener(jPush);
+
+  happen('notice', notice);
+  happen('notice', { ...notice, opened: true });
+  push.oneSignal.removeEventListener('received', received);
+  push.jPush.setNotificationListener(null);
+  happen('notice', notice);
+
+  const payload = { notificationID: 'n1', additionalData: notice.additionalData };
+  expect(received.mock.calls).toEqual([[{ payload }]]);
+  expect(opened.mock.calls).toEqual([[{ notification: { payload } }]]);
+  const extras = { type: '3', extraData: '{"homeworkId":"h1"}' };
+  expect(jPush.mock.calls).toEqual([
+    [{ notificationEventType: 'notificationArrived', extras }],
+    [{ notificationEventType: 'notificationOpened', extras }],
+  ]);
+});
