@@ -1,18 +1,35 @@
 import { createHash } from 'node:crypto';
-import { existsSync, statSync } from 'node:fs';
-import { readFile } from 'node:fs/promises';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 
+import { accountRoutes } from './accounts';
 import { Controls } from './controls';
+import { generalRoutes } from './general';
+import { homeworkRoutes } from './homework';
 import { toCamelCase, toSnakeCase } from './keyCase';
+import { Push } from './push';
 import { type Received, readRequest } from './request';
-import { type Call, Refusal, type Routes } from './service';
+import { readSchoolFile } from './school/packages';
+import { School } from './school/School';
+import { type Call, Refusal, type Routes, type Service } from './service';
 import { Tokens } from './tokens';
+
+const routes: Routes = { ...generalRoutes, ...accountRoutes, ...homeworkRoutes };
+
+const TOKEN_PATH = '/oauth/token.ashx';
+const PUSH_PATH = '/sandbox/push';
+const CONTROL_PATH = '/sandbox/control';
 
 /** The app built for the browser, when there is one. */
 const APP = 'dist';
+
+/** The pages of the school's web site that the app links to. */
+const SITE: Record<string, string> = {
+  '/portal/privacy': 'Privacy',
+  '/portal/termscondition': 'User terms',
+};
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -33,32 +50,22 @@ const TYPES: Record<string, string> = {
 const { setTimeout: later } = globalThis;
 const wait = (milliseconds: number) => new Promise((done) => later(done, milliseconds));
 
-const routes: Routes = {
-  /** Gives back what it was sent. */
-  '/sandbox/echo': { open: true, cached: true, answer: ({ fields }) => fields },
-};
-
+/** The running service, with what a test may do to it. */
 export class Sandbox extends Controls {
   readonly url: string;
   #server: Server;
-  #tokens: Tokens;
 
-  constructor(server: Server, tokens: Tokens) {
-    super(tokens);
+  constructor(server: Server, service: Service) {
+    super(service);
     this.#server = server;
-    this.#tokens = tokens;
     this.url = `http://localhost:${(server.address() as AddressInfo).port}`;
     server.on('request', (request, response) => {
       this.#serve(request, response).catch((error) => {
         console.error(error);
-        send(response, 500, { message: String(error) });
+        if (response.headersSent) response.destroy();
+        else send(response, 500, { message: String(error) });
       });
     });
-  }
-
-  /** Tokens as a sign-in hands them out, for tests that don't go through one. */
-  authorize(userId = 'student') {
-    return this.#tokens.issue(userId);
   }
 
   async close() {
@@ -70,20 +77,26 @@ export class Sandbox extends Controls {
     // Each call has its own connection: browsers silently repeat a call that is cut off on a used one.
     response.setHeader('Connection', 'close');
     response.setHeader('Access-Control-Allow-Origin', '*');
-    response.setHeader('Access-Control-Expose-Headers', '*');
-    const { pathname } = new URL(request.url ?? '/', this.url);
-    if (pathname === '/sandbox/control') return this.#control(request, response);
-    const isCall = request.method === 'POST' || pathname.toLowerCase() in routes;
-    if (this.isStopped && (isCall || request.method === 'OPTIONS')) return request.socket.destroy();
+    const { pathname, searchParams } = new URL(request.url ?? '/', this.url);
+    const path = decodeURIComponent(pathname);
+    const isControl = path === CONTROL_PATH;
+    // Every call of the app says who makes it; a browser that opens a page or one of its files doesn't.
+    const isPage =
+      request.method === 'GET' &&
+      !request.headers.authorization &&
+      !path.startsWith('/fs/') &&
+      !isRoute(path);
+
+    if (this.isStopped && !isControl && !isPage) return request.socket.destroy();
     if (request.method === 'OPTIONS') {
-      response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE');
-      response.setHeader(
-        'Access-Control-Allow-Headers',
-        request.headers['access-control-request-headers'] ?? '*',
-      );
+      const asked = request.headers['access-control-request-headers'] ?? '*';
+      response.setHeader('Access-Control-Allow-Headers', asked);
+      response.setHeader('Access-Control-Allow-Methods', 'GET, POST');
       return response.writeHead(204).end();
     }
-    if (!isCall && (await sendAppFile(pathname, response))) return;
+    if (isControl) return this.#control(request, response);
+    if (path === PUSH_PATH) return this.service.push.listen(searchParams.get('device') ?? '', response);
+    if (isPage) return sendPage(path, request, response);
 
     let call: Received;
     try {
@@ -96,60 +109,63 @@ export class Sandbox extends Controls {
       if ('delay' in trouble) await wait(trouble.delay);
       if ('data' in trouble) return this.#sendData(call, trouble.data, false, response);
       if ('refuse' in trouble) {
-        const { status = 200, code = 1, message = 'Refused.' } = trouble.refuse;
-        return send(response, status, { ...(status === 200 && { isDone: false }), code, message });
+        const { status = 200, ...refusal } = { code: 1, message: 'Refused.', ...trouble.refuse };
+        return send(response, status, { ...(status === 200 && { isDone: false }), ...refusal });
       }
     }
-    if (call.path.toLowerCase() === '/oauth/token.ashx') return this.#renewToken(call, response);
+    if (path.startsWith('/fs/')) {
+      const file = this.service.uploads.get(path) ?? readSchoolFile(path);
+      return file
+        ? sendFile(path, file, request, response)
+        : send(response, 404, { message: 'No such file.' });
+    }
+    if (path.toLowerCase() === TOKEN_PATH) return this.#renewToken(call, response);
     await this.#answer(call, response);
   }
 
   async #answer(received: Received, response: ServerResponse) {
+    const { tokens, school } = this.service;
     const route = routes[received.path.toLowerCase()];
     if (!route) return send(response, 404, { message: `There is no ${received.path}.` });
     const [scheme, credentials = ''] = (received.headers.authorization ?? '').split(' ');
-    const userId = scheme === 'Bearer' ? this.#tokens.userOf(credentials) : null;
+    const userId = scheme === 'Bearer' ? tokens.userOf(credentials) : null;
+    const account = school.accounts.find(({ id }) => id === userId);
     // The app's own credentials open only what needs no user. A token has to be good wherever it is shown.
-    if (userId === null && !(route.open && scheme === 'Basic'))
+    if (!account && !(route.isOpen && scheme === 'Basic'))
       return send(response, 403, { message: 'The token is unknown or has expired.' });
+
     const call: Call = {
       ...received,
+      ...this.service,
       fields: toCamelCase(received.fields) as Call['fields'],
-      userId: userId ?? '',
-      tokens: this.#tokens,
-      url: this.url,
+      url: `http://${received.headers.host}`,
     };
     try {
-      this.#sendData(call, await route.answer(call), route.cached === true, response);
+      const data = await (route.isOpen ? route.answer(call) : account && route.answer({ ...call, account }));
+      this.#sendData(call, data, route.isCached === true, response);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      send(response, 200, { isDone: false, code: error.code, message: error.message });
+      const { code, message, data = null } = error;
+      send(response, 200, { isDone: false, code, message, data });
     }
   }
 
   #sendData({ path }: Received, data: unknown, isCached: boolean, response: ServerResponse) {
-    const version = isCached
-      ? createHash('md5')
-          .update(path)
-          .update(JSON.stringify(data ?? null))
-      : null;
-    const cachedKey = this.cachedKeyOf(path, version?.digest('hex') ?? null);
+    const version = () => createHash('md5').update(path).update(JSON.stringify(data)).digest('hex');
+    const cachedKey = this.cachedKeyOf(path, isCached ? version() : null);
     send(response, 200, { isDone: true, data: data ?? null, ...(cachedKey !== null && { cachedKey }) });
   }
 
   #renewToken({ headers, fields }: Received, response: ServerResponse) {
     const isApp = headers.authorization?.startsWith('Basic ');
-    const isAsked = fields.grant_type === 'refresh_token' && typeof fields.refresh_token === 'string';
-    const renewed = isApp && isAsked ? this.#tokens.renew(String(fields.refresh_token)) : null;
+    const { grant_type: type, refresh_token: token } = fields;
+    const renewed =
+      isApp && type === 'refresh_token' && typeof token === 'string' && this.service.tokens.renew(token);
     if (renewed) send(response, 200, renewed);
     else send(response, isApp ? 400 : 401, { error: isApp ? 'invalid_grant' : 'invalid_client' });
   }
 
   async #control(request: IncomingMessage, response: ServerResponse) {
-    if (request.method === 'OPTIONS') {
-      response.setHeader('Access-Control-Allow-Headers', '*');
-      return response.writeHead(204).end();
-    }
     const { fields } = await readRequest(request);
     const operation = this[fields.do as keyof this];
     if (fields.do === 'constructor' || typeof operation !== 'function')
@@ -159,6 +175,11 @@ export class Sandbox extends Controls {
     response.end(JSON.stringify(result ?? null, filesAsText));
   }
 }
+
+const isRoute = (path: string) => {
+  const name = path.toLowerCase();
+  return name in routes || name === TOKEN_PATH || name === PUSH_PATH || name === CONTROL_PATH;
+};
 
 /** Files stand in JSON as Base64. A buffer has turned itself into a record when it comes here. */
 const filesAsText = (_: string, value: unknown) =>
@@ -171,14 +192,30 @@ const send = (response: ServerResponse, status: number, body: unknown) => {
   response.end(JSON.stringify(toSnakeCase(body)));
 };
 
-/** Sends a file of the built app, or its page for any address that isn't a file. */
-const sendAppFile = async (pathname: string, response: ServerResponse) => {
-  const asked = join(APP, normalize(decodeURIComponent(pathname)));
-  const file = [asked, join(APP, 'index.html')].find((path) => existsSync(path) && statSync(path).isFile());
-  if (!file) return false;
-  response.writeHead(200, { 'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream' });
-  response.end(await readFile(file));
-  return true;
+/** Sends a file, or the part that a player asks for. */
+const sendFile = (path: string, file: Uint8Array, request: IncomingMessage, response: ServerResponse) => {
+  response.setHeader('Content-Type', TYPES[extname(path).toLowerCase()] ?? 'application/octet-stream');
+  response.setHeader('Accept-Ranges', 'bytes');
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  const start = Number(from ?? 0);
+  if (from === undefined || start >= file.length) return response.writeHead(200).end(file);
+  const end = Math.min(to ? Number(to) : Number.POSITIVE_INFINITY, file.length - 1);
+  response.setHeader('Content-Range', `bytes ${start}-${end}/${file.length}`);
+  response.writeHead(206).end(file.subarray(start, end + 1));
+};
+
+/** Sends a file of the built app, or its page for any other address that a browser opens. */
+const sendPage = (path: string, request: IncomingMessage, response: ServerResponse) => {
+  const title = SITE[path];
+  if (title) {
+    const page = `<!doctype html><title>${title}</title><h1>${title}</h1><p>A school for trying the app out.</p>`;
+    return sendFile('page.html', Buffer.from(page), request, response);
+  }
+  const wanted = [join(APP, normalize(path))];
+  if (request.headers.accept?.includes('text/html')) wanted.push(join(APP, 'index.html'));
+  const file = wanted.find((name) => existsSync(name) && statSync(name).isFile());
+  if (file) sendFile(file, readFileSync(file), request, response);
+  else send(response, 404, { message: `There is no ${path}.` });
 };
 
 /** Starts a school of its own on this port; 0 takes one that is free. */
@@ -187,5 +224,11 @@ export const startSandbox = async (port = 0): Promise<Sandbox> => {
   await new Promise<void>((done, fail) => {
     server.once('error', fail).listen(port, done);
   });
-  return new Sandbox(server, new Tokens());
+  return new Sandbox(server, {
+    tokens: new Tokens(),
+    push: new Push(),
+    school: new School(),
+    uploads: new Map(),
+    mails: [],
+  });
 };

@@ -1,0 +1,66 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { zipSync } from 'fflate';
+
+import { HOMEWORKS, type Homework } from './lessons';
+import { UNIT_FOLDER } from './text';
+
+const MEDIA = join(import.meta.dirname, 'media');
+
+/** A picture or recording by its name, or null when there is none. */
+export const readMedia = (name: string) => {
+  try {
+    return readFileSync(join(MEDIA, name));
+  } catch {
+    return null;
+  }
+};
+
+/** The folder of a unit inside its package. */
+export const unitId = (homework: Homework, index: number) => `${homework.id}-${index + 1}`;
+
+/** Where a homework's files lie on the file server, and below the app's own folder once it is unpacked. */
+const folderOf = ({ id }: Homework) => `~/fs/homeworks/${id.slice(0, 3)}/${id.slice(3, 6)}/${id}`;
+
+/** A unit's content with the places of its files. */
+export const unitData = (homework: Homework, index: number) =>
+  JSON.stringify(homework.units[index]?.data).replaceAll(
+    `"${UNIT_FOLDER}/`,
+    `"${folderOf(homework)}/${unitId(homework, index)}/`,
+  );
+
+const pack = (homework: Homework) => {
+  const files: Record<string, Uint8Array> = {};
+  homework.units.forEach(({ data }, index) => {
+    const folder = unitId(homework, index);
+    files[`${folder}/data.json`] = Buffer.from(unitData(homework, index));
+    for (const [, name = ''] of JSON.stringify(data).matchAll(RegExp(`"${UNIT_FOLDER}/([^"]+)"`, 'g'))) {
+      const file = readMedia(name);
+      if (!file) throw new Error(`${name} is missing: run sandbox/school/makeMedia.mjs.`);
+      files[`${folder}/${name}`] = file;
+    }
+  });
+  return files;
+};
+
+const packed = new Map<string, Record<string, Uint8Array>>();
+
+/** The files of a homework's package by their names in it. */
+const packageOf = (homeworkId: string) => {
+  const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
+  if (homework && !packed.has(homeworkId)) packed.set(homeworkId, pack(homework));
+  return packed.get(homeworkId);
+};
+
+/** The file of the school at an address below "/fs/", or null. */
+export const readSchoolFile = (path: string): Uint8Array | null => {
+  const [, , kind, ...names] = path.split('/');
+  if (kind === 'packages') {
+    const files = packageOf(names[0]?.replace(/\.zip$/, '') ?? '');
+    return files ? zipSync(files) : null;
+  }
+  if (kind === 'homeworks') return packageOf(names[2] ?? '')?.[names.slice(3).join('/')] ?? null;
+  // Words and syllables to listen to are named alike, wherever the dictionary keeps them.
+  if (kind === 'dictionary') return path.endsWith('.mp3') ? readMedia(names.at(-1) ?? '') : null;
+  return null;
+};

@@ -1,0 +1,80 @@
+export interface Person {
+  id: string;
+  email: string;
+  /** Only its digest reaches the service. */
+  password: string;
+  firstName: string;
+  lastName: string;
+  phone: string;
+  language: 'en' | 'zh';
+  isAdministrator?: boolean;
+  /** The social accounts that sign in as this person: the platform and what its kit hands over. */
+  social?: string[];
+}
+
+/**
+ * The accounts to sign in with. In a browser the WeChat button signs in as the first student and the Google
+ * button as the second; the Facebook account has no address yet and asks for one.
+ */
+export const PEOPLE: Person[] = [
+  {
+    id: 'student',
+    email: 'student@tovira.test',
+    password: 'student1',
+    firstName: 'Mia',
+    lastName: 'Berg',
+    phone: '555 0101',
+    language: 'en',
+    social: ['wechat wechat-code'],
+  },
+  {
+    id: 'student2',
+    email: 'student2@tovira.test',
+    password: 'student2',
+    firstName: 'Jun',
+    lastName: 'Tan',
+    phone: '555 0102',
+    language: 'zh',
+    social: ['google google-token'],
+  },
+  {
+    id: 'admin',
+    email: 'admin@tovira.test',
+    password: 'admin123',
+    firstName: 'Ada',
+    lastName: 'Holm',
+    phone: '555 0100',
+    language: 'en',
+    isAdministrator: true,
+  },
+];
+
+export interface SchoolClass {
+  id: string;
+  name: string;
+  teacher: string;
+  students: string[];
+  /** The homework it has been given, with the days that are left; `isDone` is behind everybody. */
+  homework: { id: string; days: number; isDone?: boolean }[];
+}
+
+export const CLASSES: SchoolClass[] = [
+  {
+    id: 'beginners',
+    name: 'Beginners',
+    teacher: 'Lin Yue',
+    students: ['student', 'student2'],
+    homework: [
+      { id: 'firstwords', days: 2 },
+      { id: 'market', days: 5 },
+      { id: 'listening', days: -7, isDone: true },
+    ],
+  },
+  {
+    id: 'readers',
+    name: 'Reading circle',
+    teacher: 'Tom Okafor',
+    students: ['student'],
+    homework: [{ id: 'family', days: -1 }],
+  },
+];
