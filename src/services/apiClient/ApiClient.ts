@@ -1,4 +1,3 @@
-import { AppConfig } from '#/common/AppConfig';
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
@@ -6,11 +5,12 @@ import { SessionHelper } from '#/store/session/SessionHelper';
 import { i18n } from '#/translations';
 import { formalizeError, isTransportProblem, openEnvelope, textOf } from './answers';
 import { FormBody } from './FormBody';
-import { buildHeaders, getAuthorization, getBasicAuthorization, getClientFields } from './headers';
+import { getClientFields } from './headers';
 import { ResponseCache } from './ResponseCache';
-import { buildUrl, sendRequest } from './request';
-import { type Renewal, TOKEN_PATH, TokenRefresher } from './TokenRefresher';
+import { type Call, isOfCurrentUser, type Outcome, ServiceConnection, TIMEOUT } from './ServiceConnection';
+import { type Renewal, TOKEN_PATH } from './TokenRefresher';
 import type {
+  ApiError,
   CallOptions,
   Fields,
   HttpResponse,
@@ -21,23 +21,36 @@ import type {
   ReplayFailure,
 } from './types';
 
-const TIMEOUT = 100_000;
 const OFFLINE_TIMEOUT = 6_000;
 const WATCHDOG_TIMEOUT = 7_000;
 const RETRY_DELAY = 3_000;
 
-type Call = {
-  method: Method;
-  path: string;
-  fields: object;
-  timeout: number;
-  /** Who was signed in when the call was made; its answer is nobody else's. */
-  userId: string | null;
-};
-/** `renewal` says why the service's refusal of the token is the last word. */
-type Outcome = { response: HttpResponse; renewal?: Renewal };
+type CallArguments = [
+  path: string,
+  fields?: Fields,
+  onSuccess?: OnSuccess,
+  onFailure?: OnFailure,
+  options?: CallOptions,
+];
+type OfflineCallArguments = [
+  path: string,
+  fields?: Fields,
+  onSuccess?: OnSuccess,
+  onFailure?: OnFailure,
+  onOffline?: OnOffline,
+  useWatchdog?: boolean,
+];
 
 const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+/** A call that ended with the renewal of its token fails with what happened there. */
+function explainFailure({ response, renewal }: Outcome, { path, fields }: Call): ApiError {
+  const { data, problem } = renewal?.outcome === 'unanswered' ? renewal.response : response;
+  const body = convertSnakeCaseKeysToCamelCase(data);
+  return renewal?.outcome === 'unanswered' || renewal?.outcome === 'refused'
+    ? formalizeError(body, problem, TOKEN_PATH)
+    : formalizeError(body, problem, path, fields);
+}
 
 /** The one way to the teaching service. */
 class Client {
@@ -46,20 +59,11 @@ class Client {
   /** Paths of these versions take keys as the app names them, also on the offline-aware calls. */
   ignoreConvertingCamelCaseRequestArr = ['v3', 'v4', 'v5', 'v6'];
 
-  private baseUrl = AppConfig.APP_SERVICE_BASE;
+  private connection = new ServiceConnection();
   private cache = new ResponseCache();
-  private tokens = new TokenRefresher((path, body) =>
-    sendRequest({
-      method: 'POST',
-      url: buildUrl(this.baseUrl, path),
-      headers: buildHeaders(getBasicAuthorization(), 'application/x-www-form-urlencoded'),
-      body,
-      timeout: TIMEOUT,
-    }),
-  );
 
   setBaseURL(address: string) {
-    this.baseUrl = address;
+    this.connection.baseUrl = address;
   }
 
   /** Forgets the answers of a user who has left. */
@@ -71,43 +75,27 @@ class Client {
    * The success callback may run twice: at once with what the cache holds, and again when the service has
    * something newer. A failure may follow a success.
    */
-  get(path: string, fields?: Fields, onSuccess?: OnSuccess, onFailure?: OnFailure, options?: CallOptions) {
-    this.ajax('GET', path, fields, false, onSuccess, onFailure, options);
+  get(...call: CallArguments) {
+    this.ajax('GET', false, ...call);
   }
 
-  post(path: string, fields?: Fields, onSuccess?: OnSuccess, onFailure?: OnFailure, options?: CallOptions) {
-    this.ajax('POST', path, fields, false, onSuccess, onFailure, options);
+  post(...call: CallArguments) {
+    this.ajax('POST', false, ...call);
   }
 
   /** Like `get`, but never answered from the cache. */
-  forceGet(
-    path: string,
-    fields?: Fields,
-    onSuccess?: OnSuccess,
-    onFailure?: OnFailure,
-    options?: CallOptions,
-  ) {
-    this.ajax('GET', path, fields, true, onSuccess, onFailure, options);
+  forceGet(...call: CallArguments) {
+    this.ajax('GET', true, ...call);
   }
 
-  forcePost(
-    path: string,
-    fields?: Fields,
-    onSuccess?: OnSuccess,
-    onFailure?: OnFailure,
-    options?: CallOptions,
-  ) {
-    this.ajax('POST', path, fields, true, onSuccess, onFailure, options);
+  forcePost(...call: CallArguments) {
+    this.ajax('POST', true, ...call);
   }
 
   private ajax(
     method: Method,
-    path: string,
-    fields: Fields,
     force: boolean,
-    onSuccess: OnSuccess = () => {},
-    onFailure: OnFailure = () => {},
-    options: CallOptions = {},
+    ...[path, fields, onSuccess = () => {}, onFailure = () => {}, options = {}]: CallArguments
   ) {
     const userId = SessionHelper.get('userId');
     const call = { method, path, timeout: TIMEOUT, userId };
@@ -119,12 +107,9 @@ class Client {
     const ownFields = { ...fields, ...getClientFields() };
     const { language } = i18n;
     const identity = `${userId}|${language}|${path}@${JSON.stringify(ownFields)}`;
-    /** An answer in another language than the one asked for belongs to another identity. */
-    const store = (cachedKey: string | undefined, data: unknown) => {
-      if (i18n.language === language) this.cache.store(identity, cachedKey, data);
-    };
     const storeAndAnswer = (data: unknown, cachedKey?: string) => {
-      store(cachedKey, data);
+      // After a change of language the answer may be in either.
+      if (i18n.language === language) this.cache.store(identity, cachedKey, data);
       onSuccess(data);
     };
     if (force) {
@@ -146,8 +131,7 @@ class Client {
       storeAndAnswer(data, cachedKey);
     };
     setTimeout(() => {
-      if (this.isOfCurrentUser(cachedCall))
-        void this.callAjax(cachedCall, answerIfChanged, onFailure, options);
+      if (isOfCurrentUser(cachedCall)) void this.callAjax(cachedCall, answerIfChanged, onFailure, options);
     }, this.validityCheckDelay);
   }
 
@@ -159,28 +143,20 @@ class Client {
   ) {
     const { path, fields } = call;
     try {
-      let { response, renewal } = await this.exchange(call);
+      let { response, renewal } = await this.connection.exchange(call);
       if (isTransportProblem(response.problem) && options.repeatAfterTimeout !== false) {
         await wait(RETRY_DELAY);
-        if (this.isOfCurrentUser(call)) ({ response, renewal } = await this.exchange(call));
+        if (isOfCurrentUser(call)) ({ response, renewal } = await this.connection.exchange(call));
+      }
+      if (!response.ok) {
+        this.endLostSession(renewal);
+        onFailure(explainFailure({ response, renewal }, call));
+        return;
       }
       const body = convertSnakeCaseKeysToCamelCase(response.data);
-      if (response.ok) {
-        const { isDone, data, cachedKey } = openEnvelope(body);
-        if (!isDone) onFailure(formalizeError(body, null, path, fields));
-        else if (this.isOfCurrentUser(call)) onSuccess(data, cachedKey);
-      } else if (renewal?.outcome === 'unanswered') {
-        const { data, problem } = renewal.response;
-        onFailure(formalizeError(convertSnakeCaseKeysToCamelCase(data), problem, TOKEN_PATH));
-      } else {
-        this.endLostSession(renewal);
-        const isRefused = renewal?.outcome === 'refused';
-        onFailure(
-          isRefused
-            ? formalizeError(body, response.problem, TOKEN_PATH)
-            : formalizeError(body, response.problem, path, fields),
-        );
-      }
+      const { isDone, data, cachedKey } = openEnvelope(body);
+      if (!isDone) onFailure(formalizeError(body, null, path, fields));
+      else if (isOfCurrentUser(call)) onSuccess(data, cachedKey);
     } catch (error) {
       onFailure(formalizeError(null, textOf(error), path, fields));
     }
@@ -196,55 +172,40 @@ class Client {
     if (isLost) StoreManager.getStore().dispatch(SessionActions.logoutOnlyClientAsync());
   }
 
-  getWithOffline(
-    path: string,
-    fields?: Fields,
-    onSuccess?: OnSuccess,
-    onFailure?: OnFailure,
-    onOffline?: OnOffline,
-    useWatchdog?: boolean,
-  ) {
-    return this.ajaxWithOffline('GET', path, fields, onSuccess, onFailure, onOffline, useWatchdog);
+  getWithOffline(...call: OfflineCallArguments) {
+    return this.ajaxWithOffline('GET', ...call);
   }
 
-  postWithOffline(
-    path: string,
-    fields?: Fields,
-    onSuccess?: OnSuccess,
-    onFailure?: OnFailure,
-    onOffline?: OnOffline,
-    useWatchdog?: boolean,
-  ) {
-    return this.ajaxWithOffline('POST', path, fields, onSuccess, onFailure, onOffline, useWatchdog);
+  postWithOffline(...call: OfflineCallArguments) {
+    return this.ajaxWithOffline('POST', ...call);
   }
 
   /** Hands a lost network to a callback of its own, so that the caller can put the work aside. */
   private async ajaxWithOffline(
     method: Method,
-    path: string,
-    givenFields: Fields,
-    onSuccess: OnSuccess = () => {},
-    onFailure: OnFailure = () => {},
-    onOffline: OnOffline = () => {},
-    useWatchdog = false,
+    ...[
+      path,
+      givenFields,
+      onSuccess = () => {},
+      onFailure = () => {},
+      onOffline = () => {},
+      useWatchdog = false,
+    ]: OfflineCallArguments
   ) {
     const fields = this.prepareOfflineFields(path, givenFields);
     const call = { method, path, fields, timeout: OFFLINE_TIMEOUT, userId: SessionHelper.get('userId') };
-    const watch = async (answer: Promise<HttpResponse>) => {
+    const watch = (answer: Promise<HttpResponse>) => {
       const watchdog = setTimeout(() => onOffline({ problem: 'TIMEOUT_ERROR' }), WATCHDOG_TIMEOUT);
       return answer.finally(() => clearTimeout(watchdog));
     };
     try {
-      const { response: answer, renewal } = await this.exchange(call, useWatchdog ? { watch } : {});
-      const response = renewal?.outcome === 'unanswered' ? renewal.response : answer;
+      const outcome = await this.connection.exchange(call, useWatchdog ? { watch } : {});
+      const { response } = outcome.renewal?.outcome === 'unanswered' ? outcome.renewal : outcome;
       const body = convertSnakeCaseKeysToCamelCase(response.data);
-      if (response.ok) {
-        const { isDone, data } = openEnvelope(body);
-        if (isDone) onSuccess(data);
-        else onFailure(formalizeError(body, null, path, fields));
-      } else if (isTransportProblem(response.problem)) onOffline({ ...response, data: body });
-      else if (renewal?.outcome === 'refused') onFailure(formalizeError(body, response.problem, TOKEN_PATH));
-      else onFailure(formalizeError(body, response.problem, path, fields));
+      if (isTransportProblem(response.problem)) onOffline({ ...response, data: body });
+      else if (!response.ok) onFailure(explainFailure(outcome, call));
+      else if (openEnvelope(body).isDone) onSuccess(openEnvelope(body).data);
+      else onFailure(formalizeError(body, null, path, fields));
     } catch (error) {
       onOffline(formalizeError(null, textOf(error), path, fields));
     }
@@ -273,7 +234,7 @@ class Client {
       timeout: isForm ? TIMEOUT : OFFLINE_TIMEOUT,
       userId: SessionHelper.get('userId'),
     };
-    const { response } = await this.exchange(call, { mostResends: 1 }).catch((error) => {
+    const { response } = await this.connection.exchange(call, { mostResends: 1 }).catch((error) => {
       const failure = { ok: false, status: null, problem: null, data: null, message: textOf(error) };
       throw failure satisfies ReplayFailure;
     });
@@ -283,42 +244,6 @@ class Client {
     if (openEnvelope(body).isDone) return response;
     const { code, message, data } = formalizeError(body);
     throw { ...response, code, message, data } satisfies ReplayFailure;
-  }
-
-  /** Sends a call; when the service doesn't take the token, has it renewed and sends the call again. */
-  private async exchange(
-    call: Call,
-    { mostResends = 3, watch = (answer: Promise<HttpResponse>) => answer } = {},
-  ): Promise<Outcome> {
-    for (let resends = 0; ; resends++) {
-      const authorization = getAuthorization();
-      const response = await watch(this.send(call, authorization));
-      if (response.ok) this.tokens.tryRefreshTokenTimes = 0;
-      if (response.status !== 403 || resends === mostResends || !this.isOfCurrentUser(call))
-        return { response };
-
-      // The token may have been renewed while the call was under way.
-      if (getAuthorization() === authorization) {
-        const renewal = await this.tokens.renew();
-        if (renewal.outcome !== 'renewed' || !this.isOfCurrentUser(call)) return { response, renewal };
-      }
-    }
-  }
-
-  private send({ method, path, fields, timeout }: Call, authorization: string): Promise<HttpResponse> {
-    const isForm = FormBody.isForm(fields);
-    const isQuery = method === 'GET' && !isForm;
-    return sendRequest({
-      method,
-      url: buildUrl(this.baseUrl, path, isQuery ? fields : {}),
-      headers: buildHeaders(authorization, isForm ? undefined : 'application/json'),
-      body: isForm ? fields : isQuery ? undefined : JSON.stringify(fields),
-      timeout,
-    });
-  }
-
-  private isOfCurrentUser({ userId }: Call) {
-    return !userId || userId === SessionHelper.get('userId');
   }
 }
 

@@ -1,7 +1,10 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
 
-/** Tells the service which device gets the notices of the signed-in user. */
+/** An error of the app, for those who look after it. */
+export type ErrorReport = { errorMessage: string; errorPage: string; errorTrace: string };
+
+/** Tells the service which device gets the notices of the signed-in user, and of errors in the app. */
 export const AppSubscriptionApi = {
   registerAppSubscription(
     supportedThirdPusherType: number,
@@ -23,5 +26,9 @@ export const AppSubscriptionApi = {
   ) {
     const fields = { supportedThirdPusherType: supportedThirdPusherType ?? 0, id: id ?? '' };
     ApiClient.get('/default/unregisterappsubscription', fields, onSuccess, onFailure);
+  },
+
+  addErrorData(report: ErrorReport, onSuccess?: OnSuccess, onFailure?: OnFailure) {
+    ApiClient.post('/web/admin/error/details/add', report, onSuccess, onFailure);
   },
 };
