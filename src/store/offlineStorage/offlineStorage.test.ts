@@ -1,0 +1,121 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+import { OFFLINE_STORAGE_KEY } from '#/common/Constants';
+import { keyValueStore } from '#/platform/keyValueStore';
+
+const homework = (userHomeworkId: string) => ({ userHomeworkId, homeworkId: 'p', status: 0, units: [] });
+const having = (...ids: string[]) => ({
+  userHomeworks: Object.fromEntries(ids.map((id) => [id, homework(id)])),
+});
+
+/** The app as it comes up on the device, for whoever was signed in last. */
+async function startApp(userId: string | null = null) {
+  vi.resetModules();
+  const { StoreManager } = await import('../StoreManager');
+  const { OfflineStorageActions: actions } = await import('./actions');
+  const { SessionActions } = await import('../session/actions');
+  const { dispatch, getState } = StoreManager.getStore();
+  const signIn = (id: string) =>
+    dispatch(
+      SessionActions.loadSessionStorageSuccess({
+        userId: id,
+        user: { id },
+        authorization: { accessToken: 'x' },
+      }),
+    );
+  if (userId) signIn(userId);
+  return {
+    actions,
+    dispatch,
+    signIn,
+    load: () => dispatch(actions.loadStorageAsync()),
+    state: () => getState().offlineStorage,
+  };
+}
+
+/** Ends the app when the device has written everything. */
+const settle = async () => {
+  for (let i = 0; i < 20; i++) await new Promise((done) => setImmediate(done));
+};
+const ids = (app: Awaited<ReturnType<typeof startApp>>) => Object.keys(app.state().userHomeworks);
+
+beforeEach(() => keyValueStore.removeItem(OFFLINE_STORAGE_KEY));
+
+it('brings back homework and settings, not the downloads under way', async () => {
+  let app = await startApp('a');
+  await app.load();
+  const recordSetting = { showPinYin: 1 };
+  const downloads = { undoneHomeworkList: ['p'], homeworkDone: ['q'], isDownloading: true };
+  app.dispatch(app.actions.saveData({ ...having('1', '2'), recordSetting, ...downloads }));
+  await settle();
+  app = await startApp('a');
+  await app.load();
+  expect(app.state()).toEqual({
+    ...having('1', '2'),
+    recordSetting,
+    undoneHomeworkList: [],
+    homeworkDone: [],
+    isDownloading: false,
+  });
+});
+
+it('applies a notice that came before the stored homework was read', async () => {
+  let app = await startApp('a');
+  await app.load();
+  app.dispatch(app.actions.saveData(having('1', '2', '3')));
+  await settle();
+
+  app = await startApp('a');
+  app.dispatch({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: '1' } });
+  await settle();
+  const loaded = app.load();
+  app.dispatch({ type: 'notification.receivedRemoveFromClass', data: ['3', '4'] });
+  await loaded;
+  expect(ids(app)).toEqual(['2']);
+  await settle();
+  app = await startApp('a');
+  await app.load();
+  expect(ids(app)).toEqual(['2']);
+});
+
+it("keeps each user's homework apart until a full sign-out", async () => {
+  let app = await startApp('a');
+  await app.load();
+  app.dispatch(app.actions.saveData(having('of-a')));
+
+  app.signIn('b');
+  expect(ids(app)).toEqual([]);
+  await settle();
+  app.dispatch(app.actions.saveData(having('of-b')));
+  await settle();
+
+  // The sign-in of the other user is the last thing that the device has noted.
+  app = await startApp('a');
+  await app.load();
+  expect(ids(app)).toEqual(['of-a']);
+  app.signIn('b');
+  await settle();
+  expect(ids(app)).toEqual(['of-b']);
+
+  app.dispatch(app.actions.clearData());
+  app.signIn('a');
+  await settle();
+  expect(ids(app)).toEqual([]);
+});
+
+it.each([
+  ['a store that failed once is asked again', 1, ['1']],
+  ['a store that goes on failing leaves nothing', 2, []],
+])('%s', async (_, times, expected) => {
+  let app = await startApp('a');
+  await app.load();
+  app.dispatch(app.actions.saveData(having('1')));
+  await settle();
+
+  app = await startApp('a');
+  const { keyValueStore: device } = await import('#/platform/keyValueStore');
+  const read = vi.spyOn(device, 'getItem');
+  for (let i = 0; i < times; i++) read.mockRejectedValueOnce(new Error('Busy.'));
+  await app.load();
+  expect(ids(app)).toEqual(expected);
+});
