@@ -11,7 +11,7 @@ interface Refused {
 }
 
 /** What the next calls of a path meet instead of, or on the way to, the service. */
-type Trouble = { refuse: Refused } | { delay: number } | { drop: true } | { data: unknown };
+type Trouble = { refuse: Refused } | { delay: number } | { cut: true } | { drop: true } | { data: unknown };
 type Planned = { path: string; left: number; trouble: Trouble };
 
 /** `/*` at the end of a path stands for all paths below it. */
@@ -56,7 +56,12 @@ export class Controls {
     this.#plan(path, times, { delay: milliseconds });
   }
 
-  /** Cuts the connection of the next calls of a path. They have been received, and do nothing. */
+  /** Cuts off the next calls of a path before the service does anything. */
+  cut(path: string, times = 1) {
+    this.#plan(path, times, { cut: true });
+  }
+
+  /** Loses the answers to the next calls of a path; the service has done what they asked. */
   drop(path: string, times = 1) {
     this.#plan(path, times, { drop: true });
   }

@@ -21,6 +21,10 @@ export interface Received {
   parts?: Part[];
   /** The body as text; empty for a multipart form. */
   body: string;
+  /** Whose token came with it, if the token was good. */
+  userId?: string;
+  /** Whether the service did what it was asked; also set when the answer was lost. */
+  isDone?: boolean;
 }
 
 const readBytes = async (request: IncomingMessage) => {

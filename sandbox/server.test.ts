@@ -1,5 +1,7 @@
+import { strFromU8, unzipSync } from 'fflate';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 
+import { HOMEWORKS } from './school/lessons';
 import { type Sandbox, startSandbox } from './server';
 
 const BASIC = `Basic ${btoa('app:secret')}`;
@@ -68,13 +70,29 @@ it('keeps the parts of a form', async () => {
 it('does to the next calls what it was told, one after the other', async () => {
   sandbox.refuse('/sandbox/*', { code: 124, message: 'No.' });
   sandbox.refuse('/sandbox/echo', { status: 500 });
+  sandbox.cut('/sandbox/echo');
   sandbox.drop('/sandbox/echo');
   expect(await echo(BASIC)).toEqual({ status: 200, body: { is_done: false, code: 124, message: 'No.' } });
   expect((await echo(BASIC)).status).toBe(500);
   await expect(echo(BASIC)).rejects.toThrow();
+  await expect(echo(BASIC)).rejects.toThrow();
   expect((await echo(BASIC)).status).toBe(200);
+  const done = sandbox.received('/sandbox/echo').map(({ isDone }) => isDone === true);
+  expect(done).toEqual([false, false, false, true, true]);
   sandbox.stop();
   await expect(echo(BASIC)).rejects.toThrow();
   sandbox.restart();
   expect((await echo(BASIC)).status).toBe(200);
+});
+
+it('packs each homework with every file that its units name', async () => {
+  for (const { id, units } of HOMEWORKS) {
+    const response = await fetch(`${sandbox.url}/fs/packages/${id}.zip`);
+    const files = unzipSync(new Uint8Array(await response.arrayBuffer()));
+    const contents = Object.keys(files).filter((name) => name.endsWith('/data.json'));
+    expect(contents).toHaveLength(units.length);
+    const folder = `~/fs/homeworks/${id.slice(0, 3)}/${id.slice(3, 6)}/${id}/`;
+    const named = contents.flatMap((name) => strFromU8(files[name] as Uint8Array).match(/~[^"]+/g) ?? []);
+    expect(Object.keys(files)).toEqual(expect.arrayContaining(named.map((path) => path.replace(folder, ''))));
+  }
 });

@@ -50,6 +50,11 @@ const TYPES: Record<string, string> = {
 const { setTimeout: later } = globalThis;
 const wait = (milliseconds: number) => new Promise((done) => later(done, milliseconds));
 
+interface Answer {
+  status: number;
+  body: unknown;
+}
+
 /** The running service, with what a test may do to it. */
 export class Sandbox extends Controls {
   readonly url: string;
@@ -104,36 +109,39 @@ export class Sandbox extends Controls {
     } catch (error) {
       return send(response, 400, { message: String(error) });
     }
+    let isLost = false;
+    let told: Answer | undefined;
     for (const trouble of this.meet(call)) {
-      if ('drop' in trouble) return request.socket.destroy();
+      if ('cut' in trouble) return request.socket.destroy();
+      if ('drop' in trouble) isLost = true;
       if ('delay' in trouble) await wait(trouble.delay);
-      if ('data' in trouble) return this.#sendData(call, trouble.data, false, response);
+      if ('data' in trouble) told = this.#done(call, trouble.data);
       if ('refuse' in trouble) {
         const { status = 200, ...refusal } = { code: 1, message: 'Refused.', ...trouble.refuse };
-        return send(response, status, { ...(status === 200 && { isDone: false }), ...refusal });
+        told = { status, body: { ...(status === 200 && { isDone: false }), ...refusal } };
       }
     }
-    if (path.startsWith('/fs/')) {
-      const file = this.service.uploads.get(path) ?? readSchoolFile(path);
-      return file
-        ? sendFile(path, file, request, response)
-        : send(response, 404, { message: 'No such file.' });
-    }
-    if (path.toLowerCase() === TOKEN_PATH) return this.#renewToken(call, response);
-    await this.#answer(call, response);
+    const file = told ? null : (this.service.uploads.get(path) ?? readSchoolFile(path));
+    if (file && !isLost) return sendFile(path, file, request, response);
+    const { status, body } = told ?? (await this.#answer(call));
+    if (isLost) request.socket.destroy();
+    else send(response, status, body);
   }
 
-  async #answer(received: Received, response: ServerResponse) {
+  async #answer(received: Received): Promise<Answer> {
     const { tokens, school } = this.service;
-    const route = routes[received.path.toLowerCase()];
-    if (!route) return send(response, 404, { message: `There is no ${received.path}.` });
+    const path = received.path.toLowerCase();
+    if (path === TOKEN_PATH) return this.#renewToken(received);
+    const route = routes[path];
+    if (!route) return { status: 404, body: { message: `There is no ${received.path}.` } };
     const [scheme, credentials = ''] = (received.headers.authorization ?? '').split(' ');
     const userId = scheme === 'Bearer' ? tokens.userOf(credentials) : null;
     const account = school.accounts.find(({ id }) => id === userId);
     // The app's own credentials open only what needs no user. A token has to be good wherever it is shown.
     if (!account && !(route.isOpen && scheme === 'Basic'))
-      return send(response, 403, { message: 'The token is unknown or has expired.' });
+      return { status: 403, body: { message: 'The token is unknown or has expired.' } };
 
+    received.userId = account?.id;
     const call: Call = {
       ...received,
       ...this.service,
@@ -142,35 +150,39 @@ export class Sandbox extends Controls {
     };
     try {
       const data = await (route.isOpen ? route.answer(call) : account && route.answer({ ...call, account }));
-      this.#sendData(call, data, route.isCached === true, response);
+      return this.#done(received, data, route.isCached);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       const { code, message, data = null } = error;
-      send(response, 200, { isDone: false, code, message, data });
+      return { status: 200, body: { isDone: false, code, message, data } };
     }
   }
 
-  #sendData({ path }: Received, data: unknown, isCached: boolean, response: ServerResponse) {
-    const version = () => createHash('md5').update(path).update(JSON.stringify(data)).digest('hex');
-    const cachedKey = this.cachedKeyOf(path, isCached ? version() : null);
-    send(response, 200, { isDone: true, data: data ?? null, ...(cachedKey !== null && { cachedKey }) });
+  #done(received: Received, data: unknown, isCached = false): Answer {
+    received.isDone = true;
+    const version = () => createHash('md5').update(received.path).update(JSON.stringify(data)).digest('hex');
+    const cachedKey = this.cachedKeyOf(received.path, isCached ? version() : null);
+    return {
+      status: 200,
+      body: { isDone: true, data: data ?? null, ...(cachedKey !== null && { cachedKey }) },
+    };
   }
 
-  #renewToken({ headers, fields }: Received, response: ServerResponse) {
-    const isApp = headers.authorization?.startsWith('Basic ');
+  #renewToken({ headers, fields }: Received): Answer {
+    if (!headers.authorization?.startsWith('Basic '))
+      return { status: 401, body: { error: 'invalid_client' } };
     const { grant_type: type, refresh_token: token } = fields;
     const renewed =
-      isApp && type === 'refresh_token' && typeof token === 'string' && this.service.tokens.renew(token);
-    if (renewed) send(response, 200, renewed);
-    else send(response, isApp ? 400 : 401, { error: isApp ? 'invalid_grant' : 'invalid_client' });
+      type === 'refresh_token' && typeof token === 'string' ? this.service.tokens.renew(token) : null;
+    return renewed ? { status: 200, body: renewed } : { status: 400, body: { error: 'invalid_grant' } };
   }
 
   async #control(request: IncomingMessage, response: ServerResponse) {
-    const { fields } = await readRequest(request);
-    const operation = this[fields.do as keyof this];
-    if (fields.do === 'constructor' || typeof operation !== 'function')
-      return send(response, 400, { message: `There is no control "${fields.do}".` });
-    const result = await operation.apply(this, (fields.with as unknown[]) ?? []);
+    const { do: name, with: values = [] } = JSON.parse((await readRequest(request)).body);
+    const operation = this[name as keyof this];
+    if (name === 'constructor' || typeof operation !== 'function')
+      return send(response, 400, { message: `There is no control "${name}".` });
+    const result = await operation.apply(this, values);
     response.writeHead(200, { 'Content-Type': 'application/json' });
     response.end(JSON.stringify(result ?? null, filesAsText));
   }
