@@ -49,7 +49,7 @@ export function BottomSheet({ stage, height, onBack, onGone, children }: Props) 
 
   const dimming = offset.interpolate({ inputRange: [0, full], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
-    <Layer still visible={stage !== 'gone'} onBack={onBack} onShow={rise}>
+    <Layer animationType="none" visible={stage !== 'gone'} onBack={onBack} onShow={rise}>
       <Animated.View style={[styles.dim, { opacity: dimming }]} />
       <Pressable style={styles.above} onPress={onBack} />
       <View style={{ height: full }}>

@@ -1,51 +1,61 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Modal, StyleSheet } from 'react-native';
+
+import { AppSizes } from '#/common/theme';
 
 import { MOTION, moveTo } from './motion';
 import { ToastOutlet } from './ToastHost';
 
-type Props = {
+export type LayerProps = {
   visible: boolean;
   /** The back key was pressed while this was the uppermost layer. */
   onBack: () => void;
   /** The layer is on the screen. */
   onShow?: () => void;
-  /** Appear and go at once, because the content moves by itself. */
-  still?: boolean;
+  /** How it comes and goes; "none" also suits a content that moves by itself. */
+  animationType?: 'none' | 'slide' | 'fade';
   children: ReactNode;
 };
 
-/** A layer over the whole screen. It fades in and out, and the back key reaches it before all below. */
-export function Layer({ visible, onBack, onShow, still = false, children }: Props) {
-  const [leaving, setLeaving] = useState(false);
-  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
-  const wasVisible = useRef(false);
+/** A layer over the whole screen. The back key reaches the uppermost one and nothing below it. */
+export function Layer({ visible, onBack, onShow, animationType = 'fade', children }: LayerProps) {
+  const moves = animationType !== 'none';
+  const [shown] = useState(() => new Animated.Value(0));
+  // A layer that fades out is still there, though nothing in it can be touched.
+  const [present, setPresent] = useState(visible);
+  if (visible && !present) setPresent(true);
 
   useEffect(() => {
-    if (still || visible === wasVisible.current) return;
-    wasVisible.current = visible;
-    moveTo(opacity, visible ? 1 : 0).start();
+    if (!present || !moves) return;
+    moveTo(shown, visible ? 1 : 0).start();
     if (visible) return;
-    setLeaving(true);
-    const timer = setTimeout(() => setLeaving(false), MOTION);
-    return () => {
-      clearTimeout(timer);
-      setLeaving(false);
-    };
-  }, [visible, still, opacity]);
+    const timer = setTimeout(() => setPresent(false), MOTION);
+    return () => clearTimeout(timer);
+  }, [visible, present, moves, shown]);
 
+  const motion = {
+    none: {},
+    fade: { opacity: shown },
+    slide: {
+      transform: [
+        { translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [AppSizes.screen.height, 0] }) },
+      ],
+    },
+  };
   return (
     <Modal
-      visible={visible || leaving}
+      visible={visible || (moves && present)}
       transparent
       animationType="none"
       statusBarTranslucent
       navigationBarTranslucent
       supportedOrientations={['portrait', 'landscape']}
       onShow={onShow}
-      onRequestClose={onBack}
+      onRequestClose={() => visible && onBack()}
     >
-      <Animated.View style={[styles.fill, { opacity, pointerEvents: visible ? 'auto' : 'none' }]}>
+      <Animated.View
+        style={[styles.fill, motion[animationType], { pointerEvents: visible ? 'auto' : 'none' }]}
+      >
         {children}
       </Animated.View>
       <ToastOutlet />

@@ -1,0 +1,56 @@
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { convertToAbsoluteUrl } from '#/common/utils/urls';
+import { PersonPicture } from '#/images/PersonPicture';
+
+import { Text } from './Text';
+
+/** The picture of a user, a room or a conversation member: letters on a colour, or a photo. */
+export type UserIcon = {
+  isUseAvatar?: boolean;
+  avatarBackgroundColor?: string;
+  avatarName?: string;
+  photo?: string;
+};
+
+type Props = {
+  icon?: UserIcon | null;
+  size?: number;
+  /** Of the corners; half the size makes the avatar round. */
+  radius?: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Letters on a colour, else the photo; without either, a person without a face. */
+export function Avatar({ icon, size = 40, radius = 4, style }: Props) {
+  const frame = { width: size, height: size, borderRadius: radius };
+  const { isUseAvatar, avatarBackgroundColor, avatarName = '', photo } = icon ?? {};
+  if (isUseAvatar)
+    return (
+      <View style={[styles.frame, frame, { backgroundColor: avatarBackgroundColor || '#8fa3b5' }, style]}>
+        <Text
+          numberOfLines={1}
+          style={[
+            styles.letters,
+            { fontSize: size * (avatarName.length > 1 ? 0.45 : 0.6), lineHeight: size },
+          ]}
+        >
+          {avatarName}
+        </Text>
+      </View>
+    );
+  return (
+    <View style={[styles.frame, frame, style]}>
+      {photo ? (
+        <Image source={{ uri: convertToAbsoluteUrl(photo) }} style={StyleSheet.absoluteFill} />
+      ) : (
+        <PersonPicture size={size} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#e3e8ed' },
+  letters: { color: '#ffffff', fontWeight: '500', textAlign: 'center' },
+});

@@ -1,0 +1,126 @@
+import { Component, type ReactNode } from 'react';
+import type { WithTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { translated } from '#/translations/translated';
+
+import { Button } from './Button';
+import { Body, DialogFrame, Footer, Header } from './DialogFrame';
+import { ScrollView } from './ScrollView';
+import { Text } from './Text';
+
+export type CommonModalOptions = {
+  /** What the dialog says; a text alone gets the dialog's own look. */
+  body?: ReactNode;
+  showConfirmButton?: boolean;
+  showCancelButton?: boolean;
+  confirmButtonText?: ReactNode;
+  /** Instead of closing the dialog: call `hide` yourself. */
+  onConfirmButtonPress?: (() => void) | null;
+  cancelButtonText?: ReactNode;
+  /** Instead of closing the dialog: call `hide` yourself. */
+  onCancelButtonPress?: (() => void) | null;
+  /** The header also needs a `headerSubject`. */
+  showModalHeader?: boolean;
+  showCloseButton?: boolean;
+  headerSubject?: string;
+  /** Called after a tap beside the dialog has closed it. */
+  tapOutsideCloseCallBack?: (() => void) | null;
+};
+
+type Props = WithTranslation & {
+  /** Gets the dialog when it is mounted, and null when it is gone. */
+  childRef: (dialog: CommonModalView | null) => void;
+  visible?: boolean;
+};
+
+/** One dialog that serves a whole screen. What one `show` leaves out stays as the `show` before it set it. */
+class CommonModalView extends Component<Props, { visible: boolean; options: CommonModalOptions }> {
+  override state: { visible: boolean; options: CommonModalOptions } = { visible: false, options: {} };
+
+  override componentDidMount() {
+    this.props.childRef(this);
+  }
+
+  override componentDidUpdate(before: Props) {
+    if (this.props.visible && !before.visible) this.setState({ visible: true });
+  }
+
+  override componentWillUnmount() {
+    this.props.childRef(null);
+  }
+
+  show = (options: CommonModalOptions = {}) =>
+    this.setState((state) => ({ visible: true, options: { ...state.options, ...options } }));
+
+  hide = () => this.setState({ visible: false });
+
+  override render() {
+    const { t } = this.props;
+    const { visible, options } = this.state;
+    const { body, headerSubject, tapOutsideCloseCallBack } = options;
+    return (
+      <DialogFrame
+        visible={visible}
+        closeWhenTapOutside
+        tapOutsideCloseCallBack={() => tapOutsideCloseCallBack?.()}
+        onHide={this.hide}
+      >
+        {options.showModalHeader && headerSubject ? (
+          <Header showCloseButton={options.showCloseButton}>
+            <Text numberOfLines={1} style={styles.subject}>
+              {` ${headerSubject}`}
+            </Text>
+          </Header>
+        ) : null}
+        <Body>
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
+            {typeof body === 'string' ? <Text style={styles.text}>{body}</Text> : body}
+          </ScrollView>
+        </Body>
+        {(options.showConfirmButton || options.showCancelButton) && (
+          <Footer>
+            {options.showConfirmButton && (
+              <Button
+                small
+                style={styles.button}
+                onPress={() => (options.onConfirmButtonPress ?? this.hide)()}
+              >
+                {label(options.confirmButtonText ?? t('ok'), AppColors.textWhite)}
+              </Button>
+            )}
+            {options.showCancelButton && (
+              <Button
+                small
+                kind="light"
+                style={styles.button}
+                onPress={() => (options.onCancelButtonPress ?? this.hide)()}
+              >
+                {label(options.cancelButtonText ?? t('cancel'), AppColors.textPrimary)}
+              </Button>
+            )}
+          </Footer>
+        )}
+      </DialogFrame>
+    );
+  }
+}
+
+const label = (content: ReactNode, color: string) => (
+  <Text numberOfLines={1} style={[styles.label, { color }]}>
+    {content}
+  </Text>
+);
+
+export type CommonModal = CommonModalView;
+export const CommonModal = translated('components.ui.commonmodal', CommonModalView);
+
+const styles = StyleSheet.create({
+  subject: { color: AppColors.textPrimary, fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  scroll: { flexGrow: 0, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
+  body: { padding: AppSizes.padding },
+  text: { color: AppColors.textPrimary, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  button: { flex: 1 },
+  label: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+});

@@ -1,0 +1,111 @@
+import { Component, createContext, type ReactNode, useContext } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { Icon } from '#/platform/icons';
+import { t } from '#/translations';
+
+import { KeyboardAvoidingView } from './KeyboardAvoidingView';
+import { Layer, type LayerProps } from './Layer';
+import { Touchable } from './Touchable';
+
+const CloseFrame = createContext(() => {});
+
+type Props = {
+  visible?: boolean;
+  animationType?: LayerProps['animationType'];
+  /** Shows the dimmed screen around the box instead of a plain ground. */
+  transparent?: boolean;
+  closeWhenTapOutside?: boolean;
+  tapOutsideCloseCallBack?: () => void;
+  /** The frame has closed by itself or through `hide`. */
+  onHide?: () => void;
+  children?: ReactNode;
+};
+
+/** A box over the screen, with `Header`, `Body` and `Footer` as its parts. */
+export class DialogFrame extends Component<Props, { visible: boolean }> {
+  override state = { visible: this.props.visible ?? false };
+
+  override componentDidUpdate(before: Props) {
+    const { visible = false } = this.props;
+    if (before !== this.props && visible !== this.state.visible) this.setState({ visible });
+  }
+
+  show = () => this.setState({ visible: true });
+
+  hide = () => {
+    this.setState({ visible: false });
+    this.props.onHide?.();
+  };
+
+  toggle = () => (this.state.visible ? this.hide() : this.show());
+
+  private tapOutside = () => {
+    if (!this.props.closeWhenTapOutside) return;
+    this.hide();
+    this.props.tapOutsideCloseCallBack?.();
+  };
+
+  override render() {
+    const { animationType = 'fade', transparent = true, children } = this.props;
+    return (
+      <Layer visible={this.state.visible} animationType={animationType} onBack={this.hide}>
+        <KeyboardAvoidingView style={[styles.ground, transparent ? styles.dimmed : styles.plain]}>
+          <Pressable style={StyleSheet.absoluteFill} onPress={this.tapOutside} />
+          <View style={[styles.box, transparent && styles.wide]}>
+            <CloseFrame.Provider value={this.hide}>{children}</CloseFrame.Provider>
+          </View>
+        </KeyboardAvoidingView>
+      </Layer>
+    );
+  }
+}
+
+type SlotProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+
+export function Header({
+  children,
+  style,
+  showCloseButton = true,
+}: SlotProps & { showCloseButton?: boolean }) {
+  const close = useContext(CloseFrame);
+  return (
+    <View style={[styles.header, style]}>
+      <View style={styles.subject}>{children}</View>
+      {showCloseButton && (
+        <Touchable
+          style={styles.close}
+          accessibilityLabel={t('components.base.loadScreenErrorHandler:back')}
+          onPress={close}
+        >
+          <Icon name="close" size={20} color={AppColors.textSecondary} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+export const Body = ({ children, style }: SlotProps) => <View style={style}>{children}</View>;
+
+export const Footer = ({ children, style }: SlotProps) => (
+  <View style={[styles.footer, style]}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  plain: { backgroundColor: '#f5fcff' },
+  box: { borderRadius: 10, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
+  wide: { width: AppSizes.screen.width - 30 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: AppSizes.touch,
+    paddingLeft: AppSizes.paddingSml,
+    backgroundColor: AppColors.background,
+  },
+  subject: { flex: 1 },
+  close: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
+  footer: { flexDirection: 'row', gap: AppSizes.paddingSml, padding: AppSizes.paddingSml },
+});

@@ -1,0 +1,117 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { Icon, type IconName } from '#/platform/icons';
+
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+type Props = {
+  title: ReactNode;
+  /** A second, quieter line. */
+  note?: ReactNode;
+  /** At the left: a glyph by its name, or anything else, such as an avatar. */
+  left?: IconName | ReactNode;
+  /** At the right: a text or anything else. */
+  right?: ReactNode;
+  /** A row that is pressed shows an arrow at its end, unless this is false. */
+  arrow?: boolean;
+  onPress?: () => void;
+  disabled?: boolean;
+  /** Without the line that parts it from the next row. */
+  last?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+const isGlyph = (left: Props['left']): left is IconName => typeof left === 'string';
+
+/** One row of a list or of a settings page. */
+export function ListRow({
+  title,
+  note,
+  left,
+  right,
+  onPress,
+  arrow = !!onPress,
+  disabled,
+  last,
+  style,
+}: Props) {
+  const content = (
+    <>
+      {left ? (
+        <View style={styles.left}>
+          {isGlyph(left) ? <Icon name={left} size={22} color={AppColors.headingPrimary} /> : left}
+        </View>
+      ) : null}
+      <View style={[styles.body, !last && styles.line]}>
+        <View style={styles.texts}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          {note ? (
+            <Text numberOfLines={2} style={styles.note}>
+              {note}
+            </Text>
+          ) : null}
+        </View>
+        {typeof right === 'string' ? (
+          <Text numberOfLines={1} style={styles.right}>
+            {right}
+          </Text>
+        ) : (
+          right
+        )}
+        {arrow && <Icon name="chevron-forward" size={18} color="#b5b9be" />}
+      </View>
+    </>
+  );
+  return onPress ? (
+    <Touchable style={[styles.row, style]} onPress={onPress} disabled={disabled}>
+      {content}
+    </Touchable>
+  ) : (
+    <View style={[styles.row, style]}>{content}</View>
+  );
+}
+
+/** Rows that belong together, with room around them and perhaps a title above. */
+export const ListGroup = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={styles.group}>
+    {title ? <Text style={styles.groupTitle}>{title}</Text> : null}
+    <View style={styles.groupRows}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', backgroundColor: AppColors.listItemBackground, paddingLeft: 16 },
+  left: { minWidth: 22, marginRight: 12, alignItems: 'center', justifyContent: 'center' },
+  body: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 52,
+    paddingVertical: AppSizes.paddingSml,
+    paddingRight: 16,
+  },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
+  texts: { flex: 1 },
+  title: { color: AppColors.textPrimary, fontSize: 16, lineHeight: 22 },
+  note: { marginTop: 2, color: AppColors.textSecondary, fontSize: 13, lineHeight: 18 },
+  right: { maxWidth: '50%', color: AppColors.textSecondary, fontSize: 15, lineHeight: 21 },
+  group: { marginTop: AppSizes.padding },
+  groupTitle: {
+    marginBottom: 6,
+    paddingHorizontal: 16,
+    color: AppColors.textSecondary,
+    fontSize: 13,
+    lineHeight: 18,
+  },
+  groupRows: {
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: AppColors.border,
+  },
+});

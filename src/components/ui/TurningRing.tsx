@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+
+import { system } from '#/platform/system';
+
+import { ProgressCircle, type ProgressCircleProps } from './ProgressCircle';
+
+/** A ring whose filled part turns, once a second, for as long as it is there. It begins after a short rest. */
+export function TurningRing(props: Omit<ProgressCircleProps, 'rotate'>) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    let mounted = true;
+    const turn = () =>
+      Animated.timing(progress, { toValue: 1, duration: 1000, useNativeDriver: system.nativeDriver }).start(
+        () => {
+          progress.setValue(0);
+          if (mounted) turn();
+        },
+      );
+    const rest = setTimeout(turn, 300);
+    return () => {
+      mounted = false;
+      clearTimeout(rest);
+    };
+  }, [progress]);
+  const rotate = progress.interpolate({
+    inputRange: [0, 1],
+    outputRange: ['0deg', '360deg'],
+    extrapolate: 'clamp',
+  });
+  return (
+    <Animated.View style={{ transform: [{ rotate }] }}>
+      <ProgressCircle {...props} rotate={0} />
+    </Animated.View>
+  );
+}
