@@ -216,7 +216,7 @@ it('gives up after three renewals without a good answer, and keeps the session',
 it.each([
   ['refuses the renewal', 'ends', () => sandbox.refuseRefresh(), null],
   ['is out of order', 'keeps', () => sandbox.refuseRefresh(1, 500), 'student'],
-  ['can’t be reached', 'keeps', () => sandbox.drop(TOKEN), 'student'],
+  ['can’t be reached', 'keeps', () => sandbox.cut(TOKEN), 'student'],
 ])('when the service %s, it %s the session', async (_, __, cause, userId) => {
   sandbox.expireTokens();
   cause();
