@@ -1,14 +1,23 @@
 import Svg, { Path } from 'react-native-svg';
 
-import { line, type PictureProps, tints } from './hand';
+import { AppColors } from '#/common/theme';
 
-/** The app's mark: a speech bubble that says the third tone. */
+import type { PictureProps } from './hand';
+
+/** The mark of the app's icon, without its ground. */
 export const ZelLogoSmall = ({ size = 24 }: PictureProps) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24">
+  <Svg width={size} height={size} viewBox="162 163 700 700">
     <Path
-      fill={line.stroke}
-      d="M12 2.500c5.8 0 10 3.8 10 8.700s-4.2 8.7-10 8.700c-1 0-2-.1-2.9-.4L4.7 21.900a.6.6 0 0 1-.9-.7l.9-3.800C3 15.8 2 13.7 2 11.200c0-4.9 4.2-8.7 10-8.700Z"
+      fill={AppColors.headingPrimary}
+      d="M540 176c205 0 322 129 322 289 0 175-127 300-342 300-45 0-85-5-122-15-38 47-93 88-163 101 33-41 45-86 38-146-68-50-111-125-111-215 0-190 148-314 378-314Z"
     />
-    <Path {...line} stroke={tints.accent} strokeWidth={2.4} d="m7.5 9 4.5 4.500L16.5 9" />
+    <Path
+      fill="#ffffff"
+      d="M330 311c120 7 230 11 350-28 40-15 76-3 76 28 0 34-31 42-76 45-120 8-230 14-335 33-40 7-75-11-75-39 0-25 20-39 60-39Z"
+    />
+    <Path
+      fill={AppColors.accent}
+      d="M470 402c20-14 50-16 70-9 17 7 26 21 24 41-6 56-2 106-4 151-2 75-25 110-52 112-13 0-20-4-30-13-38-30-66-50-96-81 43 15 86 31 97 3 13-46 8-116-16-180-4-11-2-18 7-24Z"
+    />
   </Svg>
 );

@@ -19,6 +19,17 @@ export type AppHeaderProps = HeaderProps & {
   bottomColor?: string;
   /** For the screens of the main tabs, which stay drawn while another one is seen: see `forceFocused`. */
   focusAware?: boolean;
+
+  // The usual header needs no children: the way back, a title in the middle, and perhaps a button at the right.
+  title?: ReactNode;
+  /** Without it there is no way back in the header. */
+  onBack?: () => void;
+  /** A cross in place of the arrow, where the screen lies over another one. */
+  closes?: boolean;
+  /** A `HeaderButton`, mostly. */
+  right?: ReactNode;
+  /** The colour of title and arrow, on a coloured header. */
+  color?: string;
 };
 
 /** The header of nearly every screen. Of a list of styles only the first counts. */
@@ -27,6 +38,12 @@ export function AppHeader({
   focusAware = false,
   forceFocused,
   style,
+  title,
+  onBack,
+  closes,
+  right,
+  color,
+  children,
   ...props
 }: AppHeaderProps) {
   const given = Array.isArray(style) ? (style as StyleProp<ViewStyle>[])[0] : style;
@@ -43,29 +60,18 @@ export function AppHeader({
       {...props}
       forceFocused={focusAware ? forceFocused : true}
       style={StyleSheet.flatten([given, border])}
-    />
+    >
+      {children ?? (
+        <>
+          <HeaderLeft>
+            {onBack && <BackButton closes={closes} color={color} onPress={() => onBack()} />}
+          </HeaderLeft>
+          <HeaderBody>
+            {typeof title === 'string' ? <HeaderTitle color={color}>{title}</HeaderTitle> : title}
+          </HeaderBody>
+          <HeaderRight>{right}</HeaderRight>
+        </>
+      )}
+    </Header>
   );
 }
-
-type TitledHeaderProps = Omit<AppHeaderProps, 'children'> & {
-  title: ReactNode;
-  /** Without it there is no way back in the header. */
-  onBack?: () => void;
-  /** A cross instead of the arrow. */
-  closes?: boolean;
-  /** What stands at the right: a `HeaderButton`, mostly. */
-  right?: ReactNode;
-  /** The colour of title and arrow, on a coloured header. */
-  color?: string;
-};
-
-/** The usual header: the way back, a title in the middle, and perhaps a button at the right. */
-export const TitledHeader = ({ title, onBack, closes, right, color, ...props }: TitledHeaderProps) => (
-  <AppHeader {...props}>
-    <HeaderLeft>{onBack && <BackButton closes={closes} color={color} onPress={() => onBack()} />}</HeaderLeft>
-    <HeaderBody>
-      {typeof title === 'string' ? <HeaderTitle color={color}>{title}</HeaderTitle> : title}
-    </HeaderBody>
-    <HeaderRight>{right}</HeaderRight>
-  </AppHeader>
-);

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Avatar } from '#/components/ui/Avatar';
+import { Button } from '#/components/ui/Button';
+import { CheckBox } from '#/components/ui/CheckBox';
+import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { RadioGroup } from '#/components/ui/RadioGroup';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { StyledKit } from '#/components/ui/StyledKit';
+
+import { Section, Sections } from './Section';
+
+const nothing = () => {};
+const scalable = 'This one follows the text size of the phone.';
+const row = { flexDirection: 'row', alignItems: 'center', gap: 10, flexWrap: 'wrap' } as const;
+
+export function ControlsPage() {
+  const [checked, setChecked] = useState(true);
+  const [language, setLanguage] = useState('en');
+  const { Text, Spacer } = StyledKit;
+  return (
+    <Sections>
+      <Section title="Buttons">
+        <Button title="Start the homework" onPress={nothing} />
+        <Button title="Later" kind="light" onPress={nothing} />
+        <Button title="Reload" icon="refresh" rounded onPress={nothing} />
+        <Button title="Signing in" busy />
+        <Button title="Not yet" disabled />
+        <View style={row}>
+          <Button small title="Done" kind="success" onPress={nothing} />
+          <Button small title="Delete" kind="danger" onPress={nothing} />
+          <Button small title="Skip" kind="plain" onPress={nothing} />
+        </View>
+      </Section>
+      <ListGroup title="Rows">
+        <ListRow left="person-outline" title="Account" right="Li Na" onPress={nothing} />
+        <ListRow left="language" title="语言" note="应用的文字" onPress={nothing} />
+        <ListRow left="cloud-offline-outline" title="Not now" disabled onPress={nothing} />
+        <ListRow title="Only to read" right="2.0.4" last />
+      </ListGroup>
+      <Section title="Boxes and choices">
+        <CheckBox checked={checked} label="I agree to the terms" onPress={() => setChecked(!checked)} />
+        <CheckBox round checked={!checked} label="Round" onPress={() => setChecked(!checked)} />
+        <CheckBox checked disabled label="Settled" />
+        <RadioGroup
+          value={language}
+          onChange={setLanguage}
+          options={[
+            { value: 'zh', label: '简体中文' },
+            { value: 'en', label: 'English' },
+          ]}
+        />
+      </Section>
+      <Section title="Avatars">
+        <View style={row}>
+          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#c0705a', avatarName: 'L' }} />
+          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#5a86c0', avatarName: 'LN' }} />
+          <Avatar
+            icon={{ isUseAvatar: true, avatarBackgroundColor: '#7a9e7e', avatarName: '李' }}
+            radius={20}
+          />
+          <Avatar />
+          <Avatar size={64} radius={32} />
+          <Avatar size={24} radius={12} icon={{ isUseAvatar: true, avatarName: 'W' }} />
+        </View>
+      </Section>
+      <Section title="Texts">
+        <Text h1>Heading one 一</Text>
+        <Text h2>Heading two 二</Text>
+        <Text h3>Heading three 三</Text>
+        <Text h4>Heading four 四</Text>
+        <Text h5>Heading five 五</Text>
+        <Text p>A paragraph of the theme. 一段文字。</Text>
+        <Text onPress={nothing}>A link</Text>
+        <Spacer size={20} />
+        <ScalableText>{scalable}</ScalableText>
+      </Section>
+    </Sections>
+  );
+}

@@ -1,0 +1,109 @@
+import { useRef } from 'react';
+
+import { Button } from '#/components/ui/Button';
+import { CommonModal } from '#/components/ui/CommonModal';
+import { ImagePickerModal } from '#/components/ui/ImagePickerModal';
+import { Text } from '#/components/ui/Text';
+import { toastHost } from '#/components/ui/ToastHost';
+import { showAlert } from '#/platform/alert';
+
+import { Section, Sections } from './Section';
+
+const say = (text: string) => toastHost.show({ text });
+
+export function DialogsPage() {
+  const dialog = useRef<CommonModal | null>(null);
+  const photo = useRef<ImagePickerModal>(null);
+  const plain = {
+    showModalHeader: false,
+    showCancelButton: false,
+    showConfirmButton: true,
+    onConfirmButtonPress: null,
+  };
+  return (
+    <Sections>
+      <Section title="Dialog">
+        <Button
+          title="A message"
+          kind="light"
+          onPress={() => dialog.current?.show({ ...plain, body: 'Your homework was handed in.' })}
+        />
+        <Button
+          title="A question"
+          kind="light"
+          onPress={() =>
+            dialog.current?.show({
+              showModalHeader: true,
+              headerSubject: 'Leave the exercise?',
+              showCloseButton: true,
+              body: 'What you have done so far is kept.',
+              showConfirmButton: true,
+              showCancelButton: true,
+              onConfirmButtonPress: () => {
+                say('A toast over the dialog');
+              },
+              tapOutsideCloseCallBack: () => say('Tapped outside'),
+            })
+          }
+        />
+        <Button
+          title="A long text"
+          kind="light"
+          onPress={() =>
+            dialog.current?.show({
+              ...plain,
+              showModalHeader: true,
+              headerSubject: 'A subject that is longer than the header of this dialog',
+              body: (
+                <Text style={{ fontSize: 16, lineHeight: 26 }}>{'学而时习之，不亦说乎？'.repeat(80)}</Text>
+              ),
+            })
+          }
+        />
+      </Section>
+      <Section title="Alert">
+        <Button
+          title="A note"
+          kind="light"
+          onPress={() => showAlert('Saved', 'The new name is shown from now on.')}
+        />
+        <Button
+          title="A choice"
+          kind="light"
+          onPress={() =>
+            showAlert('Delete the recording?', 'It can’t be brought back.', [
+              { text: 'Cancel', style: 'cancel' },
+              { text: 'Delete', style: 'destructive', onPress: () => say('Deleted') },
+            ])
+          }
+        />
+        <Button
+          title="Three answers"
+          kind="light"
+          onPress={() =>
+            showAlert('Need Record Permission', undefined, [
+              { text: 'OK' },
+              { text: 'Maybe next time' },
+              { text: 'Cancel', style: 'cancel' },
+            ])
+          }
+        />
+      </Section>
+      <Section title="Photo">
+        <Button
+          title="Choose a photo"
+          kind="light"
+          onPress={() =>
+            photo.current?.showImagePicker(null, (answer) => say(JSON.stringify(answer).slice(0, 100)))
+          }
+        />
+      </Section>
+      <CommonModal
+        childRef={(mounted) => {
+          dialog.current = mounted;
+        }}
+      />
+      <ImagePickerModal ref={photo} />
+    </Sections>
+  );
+}

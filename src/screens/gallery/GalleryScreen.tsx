@@ -1,0 +1,72 @@
+import { type ComponentType, useState } from 'react';
+import { View } from 'react-native';
+
+import { AppSizes } from '#/common/theme';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { HeaderButton } from '#/components/ui/Header';
+import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { Page } from '#/components/ui/Page';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { i18n } from '#/translations';
+
+import { ControlsPage } from './ControlsPage';
+import { DialogsPage } from './DialogsPage';
+import { HeadersPage } from './HeadersPage';
+import { LoadErrorPage } from './LoadErrorPage';
+import { LoadingPage } from './LoadingPage';
+import { PicturesPage } from './PicturesPage';
+import { SheetsPage } from './SheetsPage';
+import { SpeechPage } from './SpeechPage';
+import { ToastsPage } from './ToastsPage';
+
+/** What the gallery shows. A page scrolls by itself if it has to. */
+const pages: { title: string; note: string; Content: ComponentType }[] = [
+  { title: 'Headers', note: 'The bar at the top of a screen', Content: HeadersPage },
+  { title: 'Controls', note: 'Buttons, rows, boxes, avatars, texts', Content: ControlsPage },
+  { title: 'Dialogs', note: 'Questions, alerts, the photo dialog', Content: DialogsPage },
+  { title: 'Sheets', note: 'Sharing, options, actions', Content: SheetsPage },
+  { title: 'Messages', note: 'Toasts of every kind', Content: ToastsPage },
+  { title: 'Loading', note: 'Spinners, rings, the overlay', Content: LoadingPage },
+  { title: 'Load error', note: 'A screen that could not be loaded', Content: LoadErrorPage },
+  { title: 'Pictures', note: 'Everything that is drawn', Content: PicturesPage },
+  { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
+];
+
+const nextLanguage = () => i18n.changeLanguage(i18n.language === 'zh' ? 'en' : 'zh');
+
+/** Every shared widget in each of its states, for those who build the app. */
+export function GalleryScreen() {
+  const [open, setOpen] = useState<(typeof pages)[number]>();
+  if (open)
+    return (
+      <Page>
+        <AppHeader title={open.title} onBack={() => setOpen(undefined)} />
+        <View style={{ flex: 1 }}>
+          <open.Content />
+        </View>
+      </Page>
+    );
+  return (
+    <Page>
+      <AppHeader
+        title="Gallery"
+        onBack={() => NavigationService.navigateByAction(null, NavigationActionKind.BACK)}
+        right={<HeaderButton title={i18n.language === 'zh' ? 'English' : '中文'} onPress={nextLanguage} />}
+      />
+      <ScrollView contentContainerStyle={{ paddingBottom: AppSizes.padding }}>
+        <ListGroup>
+          {pages.map((page, i) => (
+            <ListRow
+              key={page.title}
+              title={page.title}
+              note={page.note}
+              last={i === pages.length - 1}
+              onPress={() => setOpen(page)}
+            />
+          ))}
+        </ListGroup>
+      </ScrollView>
+    </Page>
+  );
+}

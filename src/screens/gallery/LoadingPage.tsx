@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button } from '#/components/ui/Button';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingView } from '#/components/ui/LoadingView';
+import { ProgressCircle } from '#/components/ui/ProgressCircle';
+
+import { Section, Sections } from './Section';
+
+const row = { flexDirection: 'row', alignItems: 'center', gap: 16, flexWrap: 'wrap' } as const;
+
+const waiting = {
+  spinner: <LoadingIndicator />,
+  logo: <LoadingIndicator useNativeLoading={false} />,
+  overlay: <LoadingView barColor="#ffffff" barStyle="dark-content" />,
+  text: <LoadingView text="正在登录…" />,
+};
+
+export function LoadingPage() {
+  const [shown, setShown] = useState<keyof typeof waiting>();
+  const wait = (kind: keyof typeof waiting) => {
+    setShown(kind);
+    setTimeout(setShown, 3000, undefined);
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <Sections>
+        <Section title="For three seconds">
+          <Button title="The system's spinner" kind="light" onPress={() => wait('spinner')} />
+          <Button title="The logo in its ring" kind="light" onPress={() => wait('logo')} />
+          <Button title="Overlay" kind="light" onPress={() => wait('overlay')} />
+          <Button title="Overlay with a text" kind="light" onPress={() => wait('text')} />
+        </Section>
+        <Section title="Progress">
+          <View style={row}>
+            <ProgressCircle />
+            <ProgressCircle percentage={0.4} title="40%" />
+            <ProgressCircle percentage={1} title="100" frontColor="#5cb85c" />
+          </View>
+          <View style={row}>
+            <ProgressCircle percentage={0.7} title="7" subTitle="of 10" borderWidth={6} />
+            <ProgressCircle
+              percentage={0.7}
+              title="82"
+              bottomTitle="Fluency"
+              bottomTitleFrontColor="#777"
+              borderWidth={6}
+            />
+            <ProgressCircle radius={20} borderWidth={3} percentage={0.25} />
+          </View>
+        </Section>
+        <Section title="In a sheet">
+          <View style={{ paddingTop: 90, paddingBottom: 20 }}>
+            <LoadingIndicator useNativeLoading="pop" />
+          </View>
+        </Section>
+      </Sections>
+      {shown && waiting[shown]}
+    </View>
+  );
+}

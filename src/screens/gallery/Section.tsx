@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { Text } from '#/components/ui/Text';
+
+export const Sections = ({ children }: { children: ReactNode }) => (
+  <ScrollView contentContainerStyle={styles.sections}>{children}</ScrollView>
+);
+
+/** A few examples of one kind on white. */
+export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.card}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sections: { gap: AppSizes.padding, paddingVertical: AppSizes.padding },
+  title: {
+    marginBottom: 6,
+    paddingHorizontal: 16,
+    color: AppColors.textSecondary,
+    fontSize: 13,
+    lineHeight: 18,
+  },
+  card: { gap: AppSizes.paddingSml, padding: 16, backgroundColor: AppColors.cardBackground },
+});
