@@ -102,7 +102,11 @@ export class Sandbox extends Controls {
     if (isControl) return this.#control(request, response);
     if (path === PUSH_PATH) return this.service.push.listen(searchParams.get('device') ?? '', response);
     if (isPage) return sendPage(path, request, response);
+    await this.#receive(request, response);
+  }
 
+  /** Takes a call of the app, and lets it meet what a test has planned for it. */
+  async #receive(request: IncomingMessage, response: ServerResponse) {
     let call: Received;
     try {
       call = await readRequest(request);
@@ -121,8 +125,8 @@ export class Sandbox extends Controls {
         told = { status, body: { ...(status === 200 && { isDone: false }), ...refusal } };
       }
     }
-    const file = told ? null : (this.service.uploads.get(path) ?? readSchoolFile(path));
-    if (file && !isLost) return sendFile(path, file, request, response);
+    const file = told ? null : (this.service.uploads.get(call.path) ?? readSchoolFile(call.path));
+    if (file && !isLost) return sendFile(call.path, file, request, response);
     const { status, body } = told ?? (await this.#answer(call));
     if (isLost) request.socket.destroy();
     else send(response, status, body);
@@ -160,7 +164,11 @@ export class Sandbox extends Controls {
 
   #done(received: Received, data: unknown, isCached = false): Answer {
     received.isDone = true;
-    const version = () => createHash('md5').update(received.path).update(JSON.stringify(data)).digest('hex');
+    const version = () =>
+      createHash('md5')
+        .update(received.path)
+        .update(JSON.stringify(data ?? null))
+        .digest('hex');
     const cachedKey = this.cachedKeyOf(received.path, isCached ? version() : null);
     return {
       status: 200,

@@ -54,7 +54,8 @@ const packageOf = (homeworkId: string) => {
 
 /** The file of the school at an address below "/fs/", or null. */
 export const readSchoolFile = (path: string): Uint8Array | null => {
-  const [, , kind, ...names] = path.split('/');
+  const [, root, kind, ...names] = path.split('/');
+  if (root !== 'fs') return null;
   if (kind === 'packages') {
     const files = packageOf(names[0]?.replace(/\.zip$/, '') ?? '');
     return files ? zipSync(files) : null;
