@@ -18,11 +18,12 @@ const notBundled = [
 const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
 const bundled = Object.keys(dependencies).filter((name) => !notBundled.some((left) => left.test(name)));
 
-/** Tests draw no glyphs. */
-const noFonts = {
-  name: 'no-fonts',
-  resolveId: (id: string) => (id.endsWith('.ttf') ? '\0font' : null),
-  load: (id: string) => (id === '\0font' ? 'export default { uri: "data:," }' : null),
+/** In tests every font counts as loaded, and none is read. */
+const fontsAtHand = {
+  name: 'fonts-at-hand',
+  resolveId: (id: string) => (id === 'expo-font' || id.endsWith('.ttf') ? '\0font' : null),
+  load: (id: string) =>
+    id === '\0font' ? 'export const isLoaded = () => true; export default "data:,"' : null,
 };
 
 export default defineConfig({
@@ -52,7 +53,9 @@ export default defineConfig({
                 enabled: true,
                 include: [
                   ...bundled,
-                  '@expo/vector-icons/Ionicons',
+                  ...['FontAwesome', 'FontAwesome5', 'Ionicons', 'MaterialIcons'].map(
+                    (set) => `@expo/vector-icons/${set}`,
+                  ),
                   'react/jsx-runtime',
                   'react/jsx-dev-runtime',
                   'react-dom/client',
@@ -62,7 +65,7 @@ export default defineConfig({
                   resolve,
                   shimMissingExports: true,
                   moduleTypes: { '.js': 'jsx' },
-                  plugins: [noFonts],
+                  plugins: [fontsAtHand],
                 },
               },
             },

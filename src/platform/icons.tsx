@@ -18,8 +18,8 @@ export type IconProps<S extends IconSet = 'Ionicons'> = {
   style?: StyleProp<TextStyle>;
 };
 
-/** A glyph of an icon font. */
+/** A glyph of an icon font. It says nothing to a screen reader: what holds it has the label. */
 export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProps<S>) {
   const Glyph = sets[set ?? 'Ionicons'] as typeof Ionicons;
-  return <Glyph {...(props as ComponentProps<typeof Ionicons>)} allowFontScaling={false} />;
+  return <Glyph {...(props as ComponentProps<typeof Ionicons>)} allowFontScaling={false} aria-hidden />;
 }

@@ -1,6 +1,8 @@
 import JPushKit from 'jpush-react-native';
+import { PermissionsAndroid } from 'react-native';
 import { LogLevel, OneSignal as OneSignalKit } from 'react-native-onesignal';
 
+import { Logger } from '#/common/Logger';
 import type { JPushEvent, OneSignalEvents, OneSignalNotice, Push } from './push.types';
 
 const { Notifications, User, Debug } = OneSignalKit;
@@ -53,7 +55,7 @@ export const push = {
       Debug.setLogLevel(LogLevel.Verbose);
       Debug.setAlertLevel(LogLevel.None);
       OneSignalKit.initialize(appId);
-      void Notifications.requestPermission(false);
+      Notifications.requestPermission(false).catch(Logger.log);
     },
     addEventListener: (event, listener) => {
       oneSignalListeners.get(listener)?.();
@@ -69,8 +71,11 @@ export const push = {
     },
   },
   jPush: {
-    // Android takes the real values from its manifest.
-    init: () => JPushKit.init({ appKey: '', channel: '', production: true }),
+    init: () => {
+      // Android takes the real values from its manifest.
+      JPushKit.init({ appKey: '', channel: '', production: true });
+      PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS).catch(Logger.log);
+    },
     resumePush: () => JPushKit.resumePush(),
     stopPush: () => JPushKit.stopPush(),
     getRegistrationID: (callback) => JPushKit.getRegistrationID(callback),
