@@ -1,0 +1,188 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+
+import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
+import { StorageEngine } from '#/common/StorageEngine';
+import { files } from '#/platform/files';
+import type { ReplayFailure } from '#/services/apiClient/types';
+import { type Sandbox, startSandbox } from '../../../sandbox/server';
+import type { QueueMap } from './types';
+
+const SEED = 20;
+const STEPS = 700;
+const USERS = ['student', 'student2'];
+const RECORDING = `${files.documentsPath}/fs/temp/recorded.wav`;
+
+/** Always the same numbers, from 0 to 1. */
+let state = SEED;
+function random(): number {
+  state = (state + 0x6d2b79f5) | 0;
+  let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+  mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+  return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+}
+const pick = <T>(values: readonly T[]): T => values[Math.floor(random() * values.length)] as T;
+const rest = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+let sandbox: Sandbox;
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterAll(() => sandbox.close());
+
+/** Calls under way, of this app or of one that was killed. */
+let open = 0;
+/** Pieces of work whose answer may never have arrived. */
+const doubtful = new Set<number>();
+
+/** The app as it comes up on the device, which knows what was stored and nothing else. */
+async function startApp() {
+  vi.resetModules();
+  const { files: itsFiles } = await import('#/platform/files');
+  const { keyValueStore } = await import('#/platform/keyValueStore');
+  const { ApiClient } = await import('#/services/apiClient/ApiClient');
+  const { FormBody } = await import('#/services/apiClient/FormBody');
+  const { recognizer } = await import('#/services/speech/recognizer');
+  const { SessionActions } = await import('#/store/session/actions');
+  const { StoreManager } = await import('#/store/StoreManager');
+  const { BackgroundService: queues } = await import('./BackgroundService');
+  const tasks = await import('./tasks');
+
+  // The stand-in for the browser's database forgets the content of files.
+  await itsFiles.writeText(RECORDING, 'sound');
+  ApiClient.setBaseURL(sandbox.url);
+  const replay = ApiClient.replayAjaxCall.bind(ApiClient);
+  ApiClient.replayAjaxCall = async (method, path, fields) => {
+    open += 1;
+    try {
+      return await replay(method, path, fields);
+    } catch (error) {
+      if ((error as ReplayFailure).status === null) doubtful.add(workIn(fields));
+      throw error;
+    } finally {
+      open -= 1;
+    }
+  };
+  recognizer.install({
+    initWithoutKey: async () => {},
+    setReferenceText() {},
+    setReferenceSyllables() {},
+    recognizeFile: () => (random() < 0.5 ? Promise.reject({ code: 'error' }) : Promise.resolve({} as never)),
+  });
+
+  const { dispatch, getState } = StoreManager.getStore();
+  return {
+    queues,
+    tasks,
+    FormBody,
+    user: () => getState().session.userId,
+    signIn(userId: string) {
+      const authorization = { ...sandbox.authorize(userId) };
+      dispatch(SessionActions.loadSessionStorageSuccess({ userId, user: { id: userId }, authorization }));
+    },
+    signOutOnDevice: () => dispatch(SessionActions.logoutOnlyClientAsync()),
+    setConnected: (connected: boolean) => dispatch(SessionActions.connectionChanged(connected)),
+    /** Ends the app in the middle of whatever it does: it writes nothing and hears nothing any more. */
+    async kill() {
+      const never = () => new Promise<never>(() => {});
+      Object.assign(keyValueStore, { setItem: never, removeItem: never });
+      ApiClient.replayAjaxCall = never;
+      while (open > 0) await rest(1);
+      const stored = await StorageEngine(BACKGROUND_TASK_STORAGE_KEY).load<QueueMap>();
+      for (const { queueList } of Object.values(stored))
+        for (const user of USERS)
+          doubtful.add(workIn(queueList.find(({ userId }) => userId === user)?.jsonData));
+    },
+  };
+}
+type App = Awaited<ReturnType<typeof startApp>>;
+
+/** The number that each piece of work carries in what is sent. */
+const workIn = (body: unknown) => Number(/"work",?:?"?(\d+)/.exec(JSON.stringify(body) ?? '')?.[1]);
+
+/** What the students did, by its number: whose it is and in which queue it waits. */
+const done: string[] = [];
+
+function work({ queues, tasks, FormBody, user }: App) {
+  const userHomeworkId = `${user()}-firstwords`;
+  const unitId = pick(sandbox.userHomework(userHomeworkId)?.units ?? []).userHomeworkUnitId;
+  const unit = { userHomeworkId, unitId };
+  const number = done.length;
+  const formData = new FormBody();
+  formData.append('work', String(number));
+  formData.append('fileData', { uri: `file://${RECORDING}`, type: 'audio/wav', name: RECORDING });
+
+  const kind = random();
+  if (kind < 0.25) {
+    queues.addUploadTask('plan', 'post', '/common/file/upload', formData);
+    done.push(`${user()} uploads`);
+    return;
+  }
+  done.push(`${user()} homework`);
+  if (kind < 0.5) {
+    queues.appendTask(new tasks.UnitUploadFileTask({ ...unit, formData }));
+    return;
+  }
+  const isSpoken = kind < 0.6;
+  const sentence = { dialogIndex: 0, sentenceIndex: 0, unitType: 'PSKA1', file: RECORDING, unitData: {} };
+  if (isSpoken) queues.appendTask(new tasks.SpeechRecognizeTask({ ...unit, ...sentence }));
+  const unitResult = { score: 1, work: number };
+  queues.appendTask(new tasks.UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: !isSpoken }));
+}
+
+const troubles = [
+  () => sandbox.cut('/*', 2),
+  () => sandbox.drop('/*', 2),
+  () => sandbox.delay('/*', 20, 3),
+  () => sandbox.refuse('/*', { status: 503 }, 6),
+  () => sandbox.expireTokens(),
+  () => sandbox.stop(),
+  () => sandbox.restart(),
+  () => sandbox.restart(),
+];
+
+it('hands in all that the students did, in order, whatever happens on the way', async () => {
+  let app = await startApp();
+  for (let step = 0; step < STEPS; step++) {
+    const event = random();
+    if (event < 0.02) {
+      await app.kill();
+      app = await startApp();
+    } else if (event < 0.04) app.signOutOnDevice();
+    else if (event < 0.08) app.signIn(pick(USERS));
+    else if (event < 0.12) app.setConnected(random() < 0.7);
+    else if (event < 0.2) pick(troubles)();
+    else if (event < 0.6) app.queues.processTask();
+    else {
+      if (!app.user()) app.signIn(pick(USERS));
+      work(app);
+      await app.queues.saveIntoStorage();
+    }
+    if (random() < 0.5) await rest(random() * 8);
+  }
+
+  sandbox.restart();
+  app.setConnected(true);
+  for (const user of USERS) {
+    app.signIn(user);
+    for (let ticks = 0; app.queues.getCurrentTaskCount() > 0 && ticks < 500; ticks++) {
+      app.queues.processTask();
+      await rest(5);
+    }
+  }
+
+  const owed = Object.fromEntries(
+    done.map((owner) => [owner, [...done.keys()].filter((number) => done[number] === owner)]),
+  );
+  const handedIn: typeof owed = Object.fromEntries(done.map((owner) => [owner, []]));
+  const repeated: number[] = [];
+  for (const { isDone, userId, fields } of sandbox.received()) {
+    const number = workIn(fields);
+    const owner = done[number];
+    if (!isDone || !owner) continue;
+    expect(owner).toContain(`${userId} `);
+    if (handedIn[owner]?.at(-1) === number) repeated.push(number);
+    else handedIn[owner]?.push(number);
+  }
+  expect(handedIn).toEqual(owed);
+  expect(repeated.filter((number) => !doubtful.has(number))).toEqual([]);
+}, 30_000);
