@@ -1,0 +1,25 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { NavigationService } from '#/navigation/NavigationService';
+import { BaseRoutedScreen } from './BaseRoutedScreen';
+import type { ScreenProps } from './screenProps';
+
+/** A screen for signed-in users: everybody else is sent to the start. */
+export class BaseAuthorizedScreen<P extends ScreenProps = ScreenProps, S = unknown> extends BaseRoutedScreen<
+  P,
+  S
+> {
+  override componentDidUpdate(previous: P) {
+    super.componentDidUpdate(previous);
+    if (previous.userId !== this.props.userId) this._redirectIfUserUnauthorized();
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this._redirectIfUserUnauthorized();
+  }
+
+  _redirectIfUserUnauthorized() {
+    if (!this.isLoggedIn(this.props.userId))
+      setTimeout(() => NavigationService.navigateToPage(this, NamespaceRegistry.screens.default), 0);
+  }
+}

@@ -1,0 +1,85 @@
+import { Component, type ReactNode } from 'react';
+import type { WithTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors, AppSizes } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { Text } from '#/components/ui/Text';
+import { ErrorPicture } from '#/images/ErrorPicture';
+import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { CrashBoundary, crashReports } from '#/platform/crashReports';
+import { SafeAreaView } from '#/platform/safeArea';
+import { DynamicReducer } from '#/store/DynamicReducer';
+import { translated } from '#/translations/translated';
+import { addError } from './addError';
+import { reportedConfig } from './reportedConfig';
+
+crashReports.start({ address: process.env.EXPO_PUBLIC_CRASH_REPORTS, sections: reportedConfig });
+
+const { navigators, screens, components } = NamespaceRegistry;
+
+/** The stack changes before the tree is drawn again, or the screen that failed would fail at once. */
+function leaveFailedScreen() {
+  DynamicReducer.dropAll();
+  NavigationService.navigateByAction(null, NavigationActionKind.RESET, navigators.main, {});
+}
+
+/** An error while drawing any screen ends here: an apology in place of the app, and two ways back. */
+class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
+  private _handleOnError = (error: Error, componentStack: string) =>
+    addError({
+      errorMessage: `${error.name}:${error.message}`,
+      errorPage: componentStack,
+      errorTrace: error.stack ?? '',
+    });
+
+  private _handleOnPress = (resetError: () => void) => {
+    leaveFailedScreen();
+    NavigationService.navigateToPage(null, screens.me.feedbackSuggestion);
+    resetError();
+  };
+
+  private _handleRefuse = (resetError: () => void) => {
+    leaveFailedScreen();
+    resetError();
+  };
+
+  override render() {
+    const { t, children } = this.props;
+    return (
+      <CrashBoundary
+        onError={this._handleOnError}
+        fallback={({ error, resetError }) => (
+          <SafeAreaView style={styles.page}>
+            <ScrollView contentContainerStyle={styles.content}>
+              <ErrorPicture size={AppSizes.screen.width * 0.6} />
+              <Text style={styles.title}>{t('title')}</Text>
+              <Text style={styles.error}>{`${error.name}:${error.message}`}</Text>
+              <Button title={t('feedback')} onPress={() => this._handleOnPress(resetError)} />
+              <Button title={t('refuse')} kind="light" onPress={() => this._handleRefuse(resetError)} />
+            </ScrollView>
+          </SafeAreaView>
+        )}
+      >
+        {children}
+      </CrashBoundary>
+    );
+  }
+}
+
+export const ErrorBoundary = translated(components.base.errorBoundary, Boundary);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: AppColors.cardBackground },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: AppSizes.padding,
+  },
+  title: { fontSize: 20, lineHeight: 28, textAlign: 'center', color: AppColors.textPrimary },
+  error: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: AppColors.textSecondary },
+});

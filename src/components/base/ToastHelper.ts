@@ -1,0 +1,25 @@
+import { Logger } from '#/common/Logger';
+import { type ToastOptions, toastHost } from '#/components/ui/ToastHost';
+
+type Options = Omit<Partial<ToastOptions>, 'position'> & {
+  position?: ToastOptions['position'] | 'center';
+  supportedOrientations?: string[];
+};
+
+function show(kind: Partial<ToastOptions>, argument?: string | Options) {
+  const given = typeof argument === 'string' ? { text: argument } : argument;
+  const { position = 'top', ...options } = { duration: 2000, ...kind, ...given };
+  try {
+    toastHost.show({ text: '', ...options, position: position === 'center' ? 'top' : position });
+  } catch (error) {
+    Logger.log(error);
+  }
+}
+
+/** Short messages at the edge of the screen. Each takes a text or the toast's options. */
+export const ToastHelper = {
+  show: (argument?: string | Options) => show({}, argument),
+  success: (argument?: string | Options) => show({ type: 'success', buttonText: 'X' }, argument),
+  warning: (argument?: string | Options) => show({ type: 'warning', buttonText: 'X' }, argument),
+  danger: (argument?: string | Options) => show({ type: 'danger', buttonText: 'X' }, argument),
+};

@@ -1,0 +1,25 @@
+import { type ComponentType, PureComponent } from 'react';
+
+import { StoreManager } from '#/store/StoreManager';
+import type { Navigation } from './NavigationService';
+import { navigate, type Route, setParams } from './router';
+
+// biome-ignore lint/suspicious/noExplicitAny: every screen takes `navigation` and nothing else from outside
+export type ScreenComponent = ComponentType<any>;
+
+type Props = { route: Route; Screen: ScreenComponent };
+
+/** One open screen with the handle to its own route. It is drawn again only when its route changes. */
+export class Scene extends PureComponent<Props> {
+  private setParams: Navigation['setParams'] = (params) =>
+    void StoreManager.getStore().dispatch(setParams(this.props.route.key, params));
+
+  private navigate: Navigation['navigate'] = (routeName, params) =>
+    void StoreManager.getStore().dispatch(navigate(routeName, params));
+
+  override render() {
+    const { route, Screen } = this.props;
+    const navigation: Navigation = { state: route, setParams: this.setParams, navigate: this.navigate };
+    return <Screen navigation={navigation} />;
+  }
+}

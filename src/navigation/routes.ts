@@ -1,0 +1,16 @@
+import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
+import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
+import { MainTabNavigator } from './MainTabNavigator';
+import type { RouteName } from './routeNames';
+import type { ScreenComponent } from './Scene';
+
+/**
+ * The screens by name. Each stands in a function, so that its module runs when the screen is first opened and the
+ * start doesn't grow with their number. Only the components that draw the stack and the tabs import this table.
+ */
+const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
+  'navigators.main': () => MainTabNavigator,
+  gallery: () => GalleryScreen,
+};
+
+export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;
