@@ -4,4 +4,7 @@ import { pinyin as convert } from 'pinyin-pro';
 export const pinyin = {
   /** Every reading of a Chinese character, with its tone mark. Any other character comes back as it is. */
   readings: (character: string): string[] => convert(character, { multiple: true, type: 'array' }),
+
+  /** The syllable of each character of a text, as its neighbours have it: 行 is "háng" in 银行. */
+  syllables: (text: string): string[] => convert(text, { type: 'array' }),
 };
