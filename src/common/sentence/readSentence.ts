@@ -9,7 +9,7 @@ const { PLAIN_TEXT, INPUT, POP_INPUT, WRITE_INPUT, ICON, NUMBER, ERRORLETTER } =
 const plainWord = (text: string): MarkedWord => ({ type: PLAIN_TEXT, setting: {}, text });
 
 /** Reads what stands in the braces of a blank: "answer", "count|answer", "answer|placeholder" or all three. */
-function readBlank(payload: string, defaultCount: number, sizedByAnswer: boolean) {
+function ParseInputSetting(payload: string, defaultCount: number, sizedByAnswer: boolean) {
   const parts = payload.split('|');
   const first = parts[0] ?? '';
   const startsWithCount = parts.length === 3 || (parts.length === 2 && isNumeric(first));
@@ -28,21 +28,21 @@ const MARK_READERS: [bit: number, read: (payload: string, type: number) => Marke
   [
     INPUT,
     (payload) => {
-      const { count, ...setting } = readBlank(payload, 4, true);
+      const { count, ...setting } = ParseInputSetting(payload, 4, true);
       return { type: INPUT, setting: { initialCharCount: count, ...setting }, text: '' };
     },
   ],
   [
     POP_INPUT,
     (payload, type) => {
-      const { count, ...setting } = readBlank(payload, 1, false);
+      const { count, ...setting } = ParseInputSetting(payload, 1, false);
       return { type, setting: { initialRowCount: count, ...setting }, text: setting.defaultValue };
     },
   ],
   [
     WRITE_INPUT,
     (payload) => {
-      const { count } = readBlank(payload, 1, true);
+      const { count } = ParseInputSetting(payload, 1, true);
       return {
         type: WRITE_INPUT,
         setting: { initialCharCount: count, defaultValue: '', placeholder: '' },
@@ -75,7 +75,7 @@ const MARK_READERS: [bit: number, read: (payload: string, type: number) => Marke
   ],
 ];
 
-function readMark(letters: string, payload: string): MarkedWord {
+function ParseMark(letters: string, payload: string): MarkedWord {
   const bits = letters.startsWith('\\') ? readMarkLetters(letters, TEXT_MARK_LETTERS) : [];
   if (bits.length === 0) return plainWord(`${letters}{${payload}}`);
   const type = UnionAllEnum(bits);
@@ -83,7 +83,7 @@ function readMark(letters: string, payload: string): MarkedWord {
   return read ? read(payload, type) : { type, setting: {}, text: payload };
 }
 
-function appendWord(words: MarkedWord[], word: MarkedWord) {
+function AppendMarkedWord(words: MarkedWord[], word: MarkedWord) {
   const last = words.at(-1);
   if (last?.type === PLAIN_TEXT && word.type === PLAIN_TEXT) last.text = `${last.text}${word.text}`;
   else words.push(word);
@@ -105,7 +105,7 @@ export function ParseMarkText(text?: string | string[] | null): MarkedWord[] {
   let inLetters = false;
   let inPayload = false;
   const emit = (word: MarkedWord) => {
-    appendWord(words, word);
+    AppendMarkedWord(words, word);
     raw = '';
     letters = '';
     payload = '';
@@ -123,7 +123,7 @@ export function ParseMarkText(text?: string | string[] | null): MarkedWord[] {
       inLetters = false;
     } else if (character === '}' && inPayload) {
       inPayload = false;
-      emit(readMark(letters, payload.replace(/^\{+/, '')));
+      emit(ParseMark(letters, payload.replace(/^\{+/, '')));
     }
     if (inLetters) letters += character;
     if (inPayload) payload += character;
@@ -136,7 +136,7 @@ export function ParseMarkText(text?: string | string[] | null): MarkedWord[] {
 type Prefix = { type: number; setting: SentenceCommandSetting; content: string };
 
 /** Reads what stands before the first "|": letters as in "\c\d" and, in braces after them, the role. */
-function readPrefix(text: string): Prefix {
+function ParseSentencePrefix(text: string): Prefix {
   const none: Prefix = { type: SENTENCE_MARK_TYPE.PLAIN_TEXT, setting: {}, content: text };
   const end = text.indexOf('|');
   if (!text.startsWith('\\') || end < 0) return none;
@@ -161,6 +161,6 @@ export function ParseSentence(text?: string | null): ParsedSentence {
     Logger.log('Only support single line');
     line = line.replaceAll('\n', '');
   }
-  const prefix = readPrefix(line);
+  const prefix = ParseSentencePrefix(line);
   return { ...prefix, words: ParseMarkText(prefix.content) };
 }
