@@ -1,4 +1,5 @@
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
+import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
 import { MainTabNavigator } from './MainTabNavigator';
 import type { RouteName } from './routeNames';
@@ -11,6 +12,7 @@ import type { ScreenComponent } from './Scene';
 const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
   'navigators.main': () => MainTabNavigator,
   gallery: () => GalleryScreen,
+  'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

@@ -43,10 +43,8 @@ class BackgroundTaskService {
   private stops = 0;
   private readonly saver = new DocumentSaver(BACKGROUND_TASK_STORAGE_KEY, () => this.toText());
 
-  constructor() {
-    // No save comes before this.
-    void this.saver.inTurn(() => this.load());
-  }
+  /** No save comes before this. */
+  private readonly loading = this.saver.inTurn(() => this.load());
 
   startProcessing() {
     clearInterval(this.timer);
@@ -209,8 +207,9 @@ class BackgroundTaskService {
     );
   }
 
-  /** The ids of all tasks, whoever they belong to. */
-  getTaskIds(): string[] {
+  /** The ids of all tasks, whoever they belong to, once the stored ones have been read. */
+  async getTaskIds(): Promise<string[]> {
+    await this.loading;
     return Object.values(this.taskQueueData).flatMap(({ queueList }) => queueList.map(({ id }) => id));
   }
 

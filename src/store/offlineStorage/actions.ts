@@ -1,3 +1,4 @@
+import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
 import type { AppThunk } from '../types';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { offlineDocument } from './offlineDocument';
@@ -27,6 +28,11 @@ export const OfflineStorageActions = {
   }),
   saveData: (data: Partial<OfflineStorageState>) => ({ type: Types.SAVE_DATA, data }),
   clearData: () => ({ type: Types.CLEAR_DATA }),
+  /** Homework must not wait for tasks that nobody will run any more. */
+  dropLostTasks: (): AppThunk<Promise<void>> => async (dispatch) => {
+    const queuedIds = await BackgroundService.getTaskIds();
+    dispatch({ type: Types.DROP_LOST_TASKS, queuedIds });
+  },
   UserHomeworkLoaded: (userHomework: unknown) => ({ type: Types.USER_HOMEWORK_LOADED, userHomework }),
   removeUserHomework: (userHomeworkId: string) => ({ type: Types.REMOVE_USER_HOMEWORK, userHomeworkId }),
   removeUserHomeworkUnit: (userHomeworkId: string, unitId: string) => ({

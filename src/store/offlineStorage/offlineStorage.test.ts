@@ -119,3 +119,29 @@ it.each([
   await app.load();
   expect(ids(app)).toEqual(expected);
 });
+
+it('waits no longer for tasks that are gone', async () => {
+  let app = await startApp('a');
+  await app.load();
+  const { BackgroundService } = await import('#/services/backgroundTask/BackgroundService');
+  const task = { taskType: 'START_HOMEWORK', taskQueueType: 'UPLOAD TASK' };
+  BackgroundService.appendTask({ ...task, id: 'queued' });
+  const [queued, gone, done] = ['queued', 'gone', 'done'].map((id) => ({
+    ...task,
+    id,
+    status: id === 'done' ? 1 : 0,
+  }));
+  const waiting = { localStatus: -3, tasks: [gone], units: [{ endOn: 'now', tasks: [done, queued] }] };
+  const stuck = { localStatus: -3, tasks: [gone], units: [{ endOn: 'now', tasks: [done] }] };
+  const userHomeworks = { 1: { ...homework('1'), ...waiting }, 2: { ...homework('2'), ...stuck } };
+  app.dispatch(app.actions.saveData({ userHomeworks } as never));
+  await settle();
+
+  app = await startApp('a');
+  await app.load();
+  await settle();
+  expect(app.state().userHomeworks).toMatchObject({
+    1: { localStatus: -3, tasks: [], units: [{ tasks: [done, queued] }] },
+    2: { localStatus: 0, tasks: [], units: [{ tasks: [done] }] },
+  });
+});

@@ -1,6 +1,8 @@
+import type { TaskRecord } from '#/services/backgroundTask/types';
 import { createReducer, type Handlers } from '../createReducer';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
-import type { OfflineDocument, OfflineStorageState } from './types';
+import { getLocalStatus } from './localStatus';
+import { type OfflineDocument, type OfflineStorageState, TaskStatusEnum, type UserHomework } from './types';
 
 export const INITIAL_STATE: OfflineStorageState = {
   userHomeworks: {},
@@ -21,6 +23,21 @@ function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStor
     : { ...state, userHomeworks: Object.fromEntries(kept) };
 }
 
+/** Without the copies of tasks that wait for a run but are in no queue. */
+function dropLostTasks(homework: UserHomework, queuedIds: Set<string>): UserHomework {
+  const isLost = ({ id, status }: TaskRecord) => status === TaskStatusEnum.New && !queuedIds.has(id);
+  const { tasks, units = [] } = homework;
+  if (![tasks, ...units.map((unit) => unit.tasks)].some((copies) => copies?.some(isLost))) return homework;
+  const kept = {
+    ...homework,
+    tasks: tasks?.filter((task) => !isLost(task)),
+    units: units.map((unit) =>
+      unit.tasks ? { ...unit, tasks: unit.tasks.filter((task) => !isLost(task)) } : unit,
+    ),
+  };
+  return { ...kept, localStatus: getLocalStatus(kept) };
+}
+
 /** Every record is replaced when it changes, never written into: saving relies on it. */
 export const handlers: Handlers<OfflineStorageState> = {
   [Types.LOAD_STORAGE_SUCCESS]: (state, { data }: { data?: OfflineDocument }) =>
@@ -31,6 +48,14 @@ export const handlers: Handlers<OfflineStorageState> = {
   [Types.CHANGE_USER]: (_state, { data }: { data?: OfflineDocument }) => ({ ...initialState(), ...data }),
   [Types.SAVE_DATA]: (state, { data }: { data: Partial<OfflineStorageState> }) => ({ ...state, ...data }),
   [Types.CLEAR_DATA]: initialState,
+  [Types.DROP_LOST_TASKS]: (state, { queuedIds }: { queuedIds: string[] }) => {
+    const queued = new Set(queuedIds);
+    const homeworks = Object.entries(state.userHomeworks);
+    return {
+      ...state,
+      userHomeworks: Object.fromEntries(homeworks.map(([id, each]) => [id, dropLostTasks(each, queued)])),
+    };
+  },
   [Types.REMOVE_USER_HOMEWORK]: (state, { userHomeworkId }) => withoutHomeworks(state, [userHomeworkId]),
   [Types.REMOVE_USER_HOMEWORK_UNIT]: (state, { userHomeworkId, unitId }) => {
     const homework = state.userHomeworks[userHomeworkId];
