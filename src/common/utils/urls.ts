@@ -17,3 +17,8 @@ export function toServerUrl(path: string | null | undefined): string {
 export function convertToAbsoluteUrl(path: string | null | undefined): string {
   return toServerUrl(path?.replaceAll('ü', 'v'));
 }
+
+/** A page of the product's web site, by its path: "/portal/privacy". */
+export function siteLink(path: string): string {
+  return (AppConfig.SITE_BASE ?? AppConfig.DEFAULT_SITE_BASE) + path;
+}

@@ -35,6 +35,8 @@ export type ButtonProps = Omit<TouchableProps, 'children' | 'style'> & {
   rounded?: boolean;
   /** Shows a spinner and can't be pressed. */
   busy?: boolean;
+  /** Stands in place of the system's spinner. */
+  spinner?: ReactNode;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
@@ -47,6 +49,7 @@ export function Button({
   small = false,
   rounded = false,
   busy = false,
+  spinner,
   disabled,
   style,
   textStyle,
@@ -61,7 +64,7 @@ export function Button({
       hitSlop={small ? 4 : undefined}
       style={[styles.button, small && styles.small, rounded && styles.rounded, { backgroundColor }, style]}
     >
-      {busy && <ActivityIndicator size="small" color={color} style={styles.spinner} />}
+      {busy && (spinner ?? <ActivityIndicator size="small" color={color} style={styles.spinner} />)}
       {icon && !busy && (
         <View style={styles.icon}>
           <Icon name={icon} size={20} color={color} />

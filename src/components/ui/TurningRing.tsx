@@ -5,8 +5,13 @@ import { system } from '#/platform/system';
 
 import { ProgressCircle, type ProgressCircleProps } from './ProgressCircle';
 
-/** A ring whose filled part turns, once a second, for as long as it is there. It begins after a short rest. */
-export function TurningRing(props: Omit<ProgressCircleProps, 'rotate'>) {
+type Props = Omit<ProgressCircleProps, 'rotate'> & {
+  /** How long it stands still at first, in milliseconds. */
+  rest?: number;
+};
+
+/** A ring whose filled part turns, once a second, for as long as it is there. */
+export function TurningRing({ rest = 300, ...props }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     let mounted = true;
@@ -17,12 +22,12 @@ export function TurningRing(props: Omit<ProgressCircleProps, 'rotate'>) {
           if (mounted) turn();
         },
       );
-    const rest = setTimeout(turn, 300);
+    const begin = setTimeout(turn, rest);
     return () => {
       mounted = false;
-      clearTimeout(rest);
+      clearTimeout(begin);
     };
-  }, [progress]);
+  }, [progress, rest]);
   const rotate = progress.interpolate({
     inputRange: [0, 1],
     outputRange: ['0deg', '360deg'],

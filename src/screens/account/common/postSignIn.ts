@@ -1,0 +1,26 @@
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { ApiError, Fields } from '#/services/apiClient/types';
+import type { Authorization, SessionUser } from '#/store/session/types';
+import { t } from '#/translations';
+
+/** What every way into the app is answered with: signing in, registering, binding and linking. */
+export type SignInAnswer = { user: SessionUser; authorization: Authorization };
+
+/** The last two arguments of every operation of the account services. */
+export type Callbacks<Answer = unknown> = [
+  onSuccess: (answer: Answer) => void,
+  onFailure: (error: ApiError) => void,
+];
+
+/** Asks the service for a sign-in. An answer that names no user can't become a session and counts as a failure. */
+export function postSignIn(path: string, fields: Fields, ...[onSuccess, onFailure]: Callbacks<SignInAnswer>) {
+  ApiClient.post(
+    path,
+    fields,
+    (answer?: Partial<SignInAnswer>) =>
+      answer?.user?.id
+        ? onSuccess(answer as SignInAnswer)
+        : onFailure({ code: -1, message: t('screens.account.login:somethingWrong') }),
+    onFailure,
+  );
+}
