@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+
+import { RootHost } from '#/components/ui/RootHost';
+import { SafeAreaProvider } from '#/platform/safeArea';
+import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
+import {
+  CompleteHomeworkTask,
+  SpeechRecognizeTask,
+  StartHomeworkTask,
+} from '#/services/backgroundTask/tasks';
+import { OfflineStorageActions } from '#/store/offlineStorage/actions';
+import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
+import { StoreManager } from '#/store/StoreManager';
+import { BackgroundTaskOverviewScreen } from './BackgroundTaskOverviewScreen';
+import { formatAddedTime } from './TaskCard';
+
+const open = () =>
+  render(
+    <SafeAreaProvider>
+      <RootHost>
+        <BackgroundTaskOverviewScreen />
+      </RootHost>
+    </SafeAreaProvider>,
+  );
+const confirm = async () => {
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+};
+
+it('shows what waits, and lets a homework go whose task is deleted', async () => {
+  const homework = { userHomeworkId: 'h1' };
+  const recording = { unitId: 'u1', dialogIndex: 0, sentenceIndex: 0, unitType: 'POKA1', unitData: {} };
+  const start = new StartHomeworkTask(homework);
+  BackgroundService.appendTask({ ...start, error: { status: 500 }, retryCount: 2 });
+  BackgroundService.appendTask(new CompleteHomeworkTask(homework));
+  BackgroundService.appendTask(new SpeechRecognizeTask({ ...homework, ...recording, file: 'a.wav' }));
+  BackgroundService.addUploadTask('plan', 'post', '/upload', {});
+  const stored = { ...homework, status: 1, localStatus: -1, units: [], tasks: [start] };
+  StoreManager.getStore().dispatch(
+    OfflineStorageActions.saveData({ userHomeworks: { h1: stored } } as never),
+  );
+
+  open();
+  expect(screen.getByText('Pending Task (4)')).toBeTruthy();
+  expect(screen.getByText('{"status":500}')).toBeTruthy();
+  expect(screen.getAllByText('Task 0')).toHaveLength(2);
+  const details = ['/mobile/homework/unit/completehomework', '"a.wav"', '/upload'];
+  for (const detail of details) expect(screen.getByText(detail)).toBeTruthy();
+  expect(screen.getAllByText('API URL')).toHaveLength(2);
+
+  fireEvent.click(screen.getAllByRole('button', { name: 'Delete' })[0] as HTMLElement);
+  await confirm();
+  expect(screen.getByText('Pending Task (3)')).toBeTruthy();
+  expect(OfflineStorageHelper.get('userHomeworks').h1).toMatchObject({ localStatus: 1, tasks: [] });
+
+  fireEvent.click(screen.getAllByRole('button', { name: 'Delete All Task' })[1] as HTMLElement);
+  await confirm();
+  expect(screen.getByText('No Task')).toBeTruthy();
+  expect(BackgroundService.getCurrentTaskCount()).toBe(0);
+});
+
+it('follows the queues while it is open', () => {
+  vi.useFakeTimers();
+  const { container } = open();
+  BackgroundService.addNormalTask('one', 'post', '/one', {});
+  expect(screen.getByText('No Task')).toBeTruthy();
+  act(() => void vi.advanceTimersByTime(5000));
+  expect(screen.getByText('/one')).toBeTruthy();
+  expect(within(container).queryByRole('progressbar')).toBeTruthy();
+  act(() => void vi.advanceTimersByTime(500));
+  expect(within(container).queryByRole('progressbar')).toBeNull();
+});
+
+it('writes the hour of the day with its half', () => {
+  expect(formatAddedTime('2026-12-24T08:05:09')).toBe('12/24 08:05:09 AM');
+  expect(formatAddedTime('2026-12-24T18:05:09')).toBe('12/24 18:05:09 PM');
+});
