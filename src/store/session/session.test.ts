@@ -1,0 +1,172 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+import { files } from '#/platform/files';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { network } from '#/platform/network';
+import { secrets } from '#/platform/secrets';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
+import { NotificationHelper } from '#/services/notification/NotificationHelper';
+import { StoreManager } from '../StoreManager';
+import { SessionActions } from './actions';
+import { INITIAL_STATE } from './reducer';
+import { SessionHelper } from './SessionHelper';
+import { sessionDocument } from './sessionDocument';
+import { watchConnection } from './watchConnection';
+
+const KEY = 'SESSION_STORAGE_KEY';
+const LOGIN = 'screens.account.login';
+const signIn = (id: string, type = `${LOGIN}.loginSuccess`) =>
+  getStore().dispatch({ type, data: { user: { id }, authorization: tokensOf(id) } });
+const tokensOf = (id: string) => ({ accessToken: `access ${id}`, refreshToken: `refresh ${id}` });
+const { getStore } = StoreManager;
+const getSession = () => getStore().getState().session;
+
+/** What a restart of the app leaves: the device's stores. */
+async function restart() {
+  await sessionDocument.load();
+  StoreManager.store = undefined;
+  await getStore().dispatch(SessionActions.loadSessionStorageAsync());
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  StoreManager.store = undefined;
+  sessionDocument.remove();
+  await sessionDocument.load();
+  vi.spyOn(ApiClient, 'get').mockImplementation(() => {});
+});
+
+it('keeps a student signed in over a restart, the tokens apart from the rest', async () => {
+  const subscribe = vi
+    .spyOn(NotificationHelper, 'subscribe')
+    .mockImplementation((callback) => callback(1, 'phone', '', 'android'));
+  signIn('student');
+  getStore().dispatch(SessionActions.receiveRefreshedToken({ accessToken: 'new', refreshToken: 'newer' }));
+  getStore().dispatch(SessionActions.connectionChanged(false));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(ApiClient.get).toHaveBeenCalledWith(
+    '/default/registerappsubscription',
+    { supportedThirdPusherType: 1, id: 'phone', appId: '', appType: 'android' },
+    expect.anything(),
+    expect.anything(),
+  );
+
+  await restart();
+  expect(getSession()).toMatchObject({
+    user: { id: 'student' },
+    userId: 'student',
+    authorization: { accessToken: 'new', refreshToken: 'newer' },
+    isConnected: true,
+  });
+  expect(await keyValueStore.getItem(KEY)).not.toContain('new');
+  expect(subscribe).toHaveBeenCalledOnce();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(subscribe).toHaveBeenCalledTimes(2);
+});
+
+it('lets an administrator act as students and return, also after a restart', async () => {
+  signIn('boss', `${LOGIN}.adminLoginSuccess`);
+  signIn('student');
+  expect(getSession()).toMatchObject({ userId: 'student', superAdmin: false, isLoginFromSuperAdmin: true });
+  await restart();
+  expect(await keyValueStore.getItem(KEY)).not.toContain('access');
+
+  const backup = getSession().superAdminBackupData;
+  expect(backup).toEqual({ user: { id: 'boss' }, userId: 'boss', authorization: tokensOf('boss') });
+  if (backup) getStore().dispatch(SessionActions.switchBackToSuperAdmin(backup));
+  await restart();
+  expect(getSession()).toMatchObject({
+    userId: 'boss',
+    authorization: tokensOf('boss'),
+    superAdmin: true,
+    isLoginFromSuperAdmin: false,
+  });
+
+  getStore().dispatch(SessionActions.logoutSuperAdmin());
+  expect(getSession()).toEqual(INITIAL_STATE);
+  await restart();
+  expect(getSession()).toEqual(INITIAL_STATE);
+  expect([await keyValueStore.getItem(KEY), await secrets.read(KEY)]).toEqual([null, null]);
+});
+
+it('moves the tokens out of a document of an earlier version', async () => {
+  const old = { user: { id: 'student' }, userId: 'student', authorization: tokensOf('student') };
+  await keyValueStore.setItem(KEY, JSON.stringify(old));
+  await restart();
+  await restart();
+  expect(getSession()).toMatchObject(old);
+  expect(await keyValueStore.getItem(KEY)).not.toContain('access');
+});
+
+it.each([
+  ['is unreadable', '{"userId":'],
+  ['names nobody', '{"userId":""}'],
+  ['went with an earlier installation', null],
+])('starts signed out and leaves no tokens behind when the document %s', async (_, text) => {
+  await secrets.write(KEY, JSON.stringify({ own: tokensOf('student') }));
+  if (text !== null) await keyValueStore.setItem(KEY, text);
+  await restart();
+  expect(getSession()).toEqual(INITIAL_STATE);
+  await sessionDocument.load();
+  expect([await keyValueStore.getItem(KEY), await secrets.read(KEY)]).toEqual([null, null]);
+});
+
+it('keeps the document when the device’s store can’t be read', async () => {
+  signIn('student');
+  await sessionDocument.load();
+  vi.spyOn(keyValueStore, 'getItem').mockRejectedValueOnce(new Error('busy'));
+  await getStore().dispatch(SessionActions.loadSessionStorageAsync());
+  expect(getSession()).toEqual(INITIAL_STATE);
+  await restart();
+  expect(getSession().userId).toBe('student');
+});
+
+it('signs out: notices, files, queued work and the session, in this order', async () => {
+  const recording = `${files.documentsPath}/fs/temp/a.wav`;
+  await files.writeText(recording, 'sound');
+  signIn('student');
+  vi.spyOn(NotificationHelper, 'unsubscribe').mockImplementation((callback) => callback(1, 'phone'));
+  vi.mocked(ApiClient.get).mockImplementation(() => {
+    expect(getSession().userId).toBe('student');
+    expect(files.exists(recording)).toBe(true);
+  });
+  const clearAllTask = vi.spyOn(BackgroundService, 'clearAllTask').mockImplementation(() => {
+    expect(getSession().userId).toBe('student');
+    expect(files.exists(recording)).toBe(false);
+  });
+  getStore().dispatch(SessionActions.logoutAsync());
+  await vi.waitFor(() => expect(getSession()).toEqual(INITIAL_STATE));
+  expect(ApiClient.get).toHaveBeenCalledOnce();
+  expect(clearAllTask).toHaveBeenCalledOnce();
+});
+
+it('stays signed in, and subscribed to notices, when the files can’t be removed', async () => {
+  signIn('student');
+  await vi.advanceTimersByTimeAsync(100);
+  const subscribe = vi.spyOn(NotificationHelper, 'subscribe');
+  vi.spyOn(NotificationHelper, 'unsubscribe').mockImplementation((callback) => callback(1, 'phone'));
+  vi.spyOn(files, 'list').mockRejectedValue(new Error('locked'));
+  getStore().dispatch(SessionActions.logoutAsync());
+  await vi.waitFor(() => expect(subscribe).toHaveBeenCalledOnce());
+  expect(getSession().userId).toBe('student');
+});
+
+it('knows at once when the network goes and comes back, whoever is signed in', async () => {
+  let tell = (_connected: boolean) => {};
+  vi.spyOn(network, 'onChange').mockImplementation((listener) => {
+    tell = listener;
+    return () => {};
+  });
+  vi.spyOn(network, 'isConnected').mockResolvedValue(false);
+  const redraw = vi.fn();
+  getStore().subscribe(redraw);
+  watchConnection();
+  expect(SessionHelper.isNetworkConnected()).toBe(true);
+  await vi.waitFor(() => expect(SessionHelper.isNetworkConnected()).toBe(false));
+  expect(redraw).toHaveBeenCalled();
+  getStore().dispatch(SessionActions.logoutOnlyClientAsync());
+  expect(SessionHelper.isNetworkConnected()).toBe(false);
+  tell(true);
+  expect(SessionHelper.isNetworkConnected()).toBe(true);
+});
