@@ -22,9 +22,6 @@ const TOKEN_PATH = '/oauth/token.ashx';
 const PUSH_PATH = '/sandbox/push';
 const CONTROL_PATH = '/sandbox/control';
 
-/** The app built for the browser, when there is one. */
-const APP = 'dist';
-
 /** The pages of the school's web site that the app links to. */
 const SITE: Record<string, string> = {
   '/portal/privacy': 'Privacy',
@@ -59,10 +56,12 @@ interface Answer {
 export class Sandbox extends Controls {
   readonly url: string;
   #server: Server;
+  #app: string;
 
-  constructor(server: Server, service: Service) {
+  constructor(server: Server, service: Service, app: string) {
     super(service);
     this.#server = server;
+    this.#app = app;
     this.url = `http://localhost:${(server.address() as AddressInfo).port}`;
     server.on('request', (request, response) => {
       this.#serve(request, response).catch((error) => {
@@ -101,7 +100,7 @@ export class Sandbox extends Controls {
     }
     if (isControl) return this.#control(request, response);
     if (path === PUSH_PATH) return this.service.push.listen(searchParams.get('device') ?? '', response);
-    if (isPage) return sendPage(path, request, response);
+    if (isPage) return sendPage(this.#app, path, request, response);
     await this.#receive(request, response);
   }
 
@@ -225,30 +224,31 @@ const sendFile = (path: string, file: Uint8Array, request: IncomingMessage, resp
 };
 
 /** Sends a file of the built app, or its page for any other address that a browser opens. */
-const sendPage = (path: string, request: IncomingMessage, response: ServerResponse) => {
+const sendPage = (app: string, path: string, request: IncomingMessage, response: ServerResponse) => {
   const title = SITE[path];
   if (title) {
     const page = `<!doctype html><title>${title}</title><h1>${title}</h1><p>A school for trying the app out.</p>`;
     return sendFile('page.html', Buffer.from(page), request, response);
   }
-  const wanted = [join(APP, normalize(path))];
-  if (request.headers.accept?.includes('text/html')) wanted.push(join(APP, 'index.html'));
+  const wanted = [join(app, normalize(path))];
+  if (request.headers.accept?.includes('text/html')) wanted.push(join(app, 'index.html'));
   const file = wanted.find((name) => existsSync(name) && statSync(name).isFile());
   if (file) sendFile(file, readFileSync(file), request, response);
   else send(response, 404, { message: `There is no ${path}.` });
 };
 
-/** Starts a school of its own on this port; 0 takes one that is free. */
-export const startSandbox = async (port = 0): Promise<Sandbox> => {
+/** Starts a school of its own on this port; 0 takes one that is free. It also serves the app built into `app`. */
+export const startSandbox = async (port = 0, app = 'dist'): Promise<Sandbox> => {
   const server = createServer();
   await new Promise<void>((done, fail) => {
     server.once('error', fail).listen(port, done);
   });
-  return new Sandbox(server, {
+  const service = {
     tokens: new Tokens(),
     push: new Push(),
     school: new School(),
     uploads: new Map(),
     mails: [],
-  });
+  };
+  return new Sandbox(server, service, app);
 };
