@@ -5,7 +5,6 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { BaseView } from '#/components/base/BaseView';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
@@ -18,7 +17,7 @@ import type { QueueMap, QueueRecord, TaskRecord } from '#/services/backgroundTas
 import { OfflineStorageActions } from '#/store/offlineStorage/actions';
 import { StoreManager } from '#/store/StoreManager';
 import { translated } from '#/translations/translated';
-import { queueNameKey, TaskCard } from './TaskCard';
+import { DeleteButton, queueNameKey, TaskCard } from './TaskCard';
 
 const REFRESH_INTERVAL = 5000;
 const REFRESH_SIGN = 500;
@@ -111,7 +110,7 @@ class OverviewScreen extends BaseView<WithTranslation, State> {
           </Text>
           {isProcessing && <Text style={styles.badge}>{t('isRunning')}</Text>}
           <View style={styles.space} />
-          <Button small kind="danger" title={t('deleteAll')} onPress={this.deleteAll} />
+          <DeleteButton title={t('deleteAll')} onPress={this.deleteAll} />
         </View>
         {queueList.map((task, index) => (
           <TaskCard

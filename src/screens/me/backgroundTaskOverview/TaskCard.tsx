@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { AppColors, AppSizes, AppStyles } from '#/common/theme';
-import { Button } from '#/components/ui/Button';
+import { Button, type ButtonProps } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import type { TaskRecord } from '#/services/backgroundTask/types';
 
@@ -37,6 +37,10 @@ export function formatAddedTime(text?: string): string {
   return `${day} ${clock} ${time.getHours() < 12 ? 'AM' : 'PM'}`;
 }
 
+export const DeleteButton = (props: ButtonProps) => (
+  <Button small kind="danger" textStyle={styles.buttonText} {...props} />
+);
+
 type FieldProps = { label: string; value?: string | number; isProblem?: boolean };
 
 const Field = ({ label, value, isProblem }: FieldProps) => (
@@ -59,7 +63,7 @@ export function TaskCard({ task, index, t, onDelete }: Props) {
         <Text style={[AppStyles.flex1, styles.note]}>
           {t('addedTime')} {formatAddedTime(addedTime)}
         </Text>
-        <Button small kind="danger" title={t('delete')} onPress={onDelete} />
+        <DeleteButton title={t('delete')} onPress={onDelete} />
       </View>
       <Field label={t('taskEntityId')} value={key} />
       <View style={styles.row}>
@@ -87,6 +91,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
   index: { width: 70, fontWeight: '600' },
   note: { color: AppColors.textSecondary, fontSize: 12, lineHeight: 16 },
+  buttonText: { fontSize: 13, lineHeight: 18 },
   field: { flexShrink: 1, flexGrow: 1, flexBasis: 'auto', gap: 2 },
   label: { fontSize: 12, lineHeight: 16 },
   value: { color: AppColors.textSecondary, fontSize: 14, lineHeight: 20 },
