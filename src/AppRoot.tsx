@@ -1,30 +1,49 @@
 import { Component } from 'react';
+import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { ErrorBoundary } from '#/components/base/ErrorBoundary';
+import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { RootHost } from '#/components/ui/RootHost';
 import { AppNavigation } from '#/navigation/AppNavigation';
+import { appLife } from '#/platform/appLife';
+import type { AppState } from '#/platform/appLife.types';
 import { orientation } from '#/platform/orientation';
 import { SafeAreaProvider } from '#/platform/safeArea';
+import { system } from '#/platform/system';
+import { updates } from '#/platform/updates';
 import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
+import { CallUpLinkHandler } from '#/services/callUp/CallUpLinkHandler';
+import { NotificationHelper } from '#/services/notification/NotificationHelper';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { StoreManager } from '#/store/StoreManager';
 import { watchConnection } from '#/store/session/watchConnection';
 
-/** Everything that every screen needs, around the navigation. */
+/** Everything that every screen needs, around the navigation, and what the app does while it is open. */
 export class AppRoot extends Component {
   private _store = StoreManager.getStore();
-  private stopWatchingConnection?: () => void;
+  private currentState = appLife.state();
+  private stops: (() => void)[] = [];
 
   override componentDidMount() {
     orientation.portrait();
-    this.stopWatchingConnection = watchConnection();
+    NotificationHelper.initialize();
+    CallUpLinkHandler.initialize();
     BackgroundService.startProcessing();
+    this.stops = [watchConnection(), updates.watch(), appLife.onChange(this.handleAppStateChange)];
   }
 
   override componentWillUnmount() {
+    CallUpLinkHandler.uninitialize();
     BackgroundService.stopProcessing();
-    this.stopWatchingConnection?.();
+    for (const stop of this.stops) stop();
   }
+
+  private handleAppStateChange = (nextState: AppState) => {
+    const hasReturned = this.currentState !== 'active' && nextState === 'active';
+    this.currentState = nextState;
+    if (hasReturned) this._store.dispatch({ type: NotificationActionTypes.APP_BECOME_ACTIVE });
+  };
 
   override render() {
     return (
@@ -32,7 +51,10 @@ export class AppRoot extends Component {
         <SafeAreaProvider>
           <Provider store={this._store}>
             <RootHost>
-              <AppNavigation />
+              <BottomInputRoot>
+                <AppNavigation />
+              </BottomInputRoot>
+              {system.os === 'ios' && <StatusBar barStyle="dark-content" />}
             </RootHost>
           </Provider>
         </SafeAreaProvider>

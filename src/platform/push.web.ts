@@ -74,4 +74,4 @@ export const push = {
     },
     clearLocalNotifications: () => {},
   },
-} satisfies Push;
+} satisfies Push as Push;

@@ -1,12 +1,15 @@
 import { Logger } from '#/common/Logger';
 import { AppSubscriptionApi } from '#/services/notification/AppSubscriptionApi';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
+import { SessionHelper } from './SessionHelper';
 
 const log = (outcome: unknown) => Logger.log(outcome);
 
 /** Subscribes the device to the signed-in user's notices, once the screens have had their turn. */
 export function schedulePushSubscription() {
   setTimeout(() => {
+    // The user may have left again, or given way to the administrator.
+    if (!SessionHelper.get('userId') || SessionHelper.get('superAdmin')) return;
     NotificationHelper.subscribe((...device) =>
       AppSubscriptionApi.registerAppSubscription(...device, log, log),
     );

@@ -1,9 +1,10 @@
 import type { Middleware, UnknownAction } from 'redux';
 
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { NotificationHelper } from '#/services/notification/NotificationHelper';
 import type { AppDispatch, RootState } from '../types';
 import { ADMIN_SIGN_IN_TYPE, SessionActionTypes as Types, USER_SIGN_IN_TYPES } from './actionTypes';
-import { schedulePushSubscription } from './pushSubscription';
+import { endPushSubscription, schedulePushSubscription } from './pushSubscription';
 import { sessionDocument } from './sessionDocument';
 import type { SessionState } from './types';
 
@@ -45,16 +46,29 @@ const effects: Record<string, (session: SessionState, action: UnknownAction) => 
   [Types.LOGOUT_SUPER_ADMIN]: sessionDocument.remove,
 };
 
+/** An administrator gets no notices, nor does the phone any longer get those of a student it was used for. */
+const ADMINISTRATOR_TYPES: string[] = [
+  ADMIN_SIGN_IN_TYPE,
+  Types.SWITCH_BACK_TO_SUPER_ADMIN,
+  Types.LOGOUT_SUPER_ADMIN,
+];
+
 /** What follows a change of the session right after the reducers: it is kept on the device, or removed from it. */
 export const sessionMiddleware: Middleware<AppDispatch, RootState> =
   ({ getState }) =>
   (next) =>
   (action) => {
+    const { type } = action as UnknownAction;
     const { userId } = getState().session;
+    // Goes first, while the service still takes the student's token.
+    if (ADMINISTRATOR_TYPES.includes(type)) endPushSubscription();
     const result = next(action);
     const { session } = getState();
-    if (session.userId !== userId) ApiClient.emptyCaches();
-    const { type } = action as UnknownAction;
+    if (session.userId !== userId) {
+      ApiClient.emptyCaches();
+      // The device is registered anew for whoever comes next.
+      NotificationHelper.unsubscribe(() => {});
+    }
     if (Object.hasOwn(effects, type)) effects[type]?.(session, action as UnknownAction);
     return result;
   };

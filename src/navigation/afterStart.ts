@@ -1,0 +1,34 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { StoreManager } from '#/store/StoreManager';
+import { NavigationService } from './NavigationService';
+
+const { screens, navigators } = NamespaceRegistry;
+
+let held: (() => void) | undefined;
+
+/**
+ * Follows a link or notice from outside the app at once. One that arrives during the start, or has caused it, waits
+ * for the main tabs: there is no user before, and the start ends by replacing all screens. The latest one counts, and
+ * none does when the start ends elsewhere, on the sign-in screen.
+ */
+export function afterStart(navigate: () => void) {
+  if (!isStarting()) {
+    navigate();
+    return;
+  }
+  const isWaiting = held !== undefined;
+  held = navigate;
+  if (isWaiting) return;
+  const stop = StoreManager.getStore().subscribe(() => {
+    if (isStarting()) return;
+    stop();
+    const latest = held;
+    held = undefined;
+    if (NavigationService.getCurrentScreenRouterName() === navigators.main) latest?.();
+  });
+}
+
+function isStarting() {
+  const name = NavigationService.getCurrentScreenRouterName();
+  return name === screens.default || name === screens.splash;
+}
