@@ -17,6 +17,7 @@ const settings = {
   iosApp: process.env.EXPO_PUBLIC_IOS_APP_ID,
   oneSignal: process.env.EXPO_PUBLIC_ONESIGNAL_APP_ID,
   androidDownload: process.env.EXPO_PUBLIC_ANDROID_DOWNLOAD_LINK,
+  regionServices: process.env.EXPO_PUBLIC_REGION_SERVICES,
   iosDownload: process.env.EXPO_PUBLIC_IOS_DOWNLOAD_LINK,
 };
 
@@ -54,6 +55,8 @@ const defaults = {
   AGORA_APP_ID: undefined as string | undefined,
   ANDROID_APP_DOWNLOAD_LINK: settings.androidDownload ?? '',
   IOS_APP_DOWNLOAD_LINK: settings.iosDownload ?? '',
+  /** Up to three addresses that answer in which country they are asked, for when the service doesn't say. */
+  REGION_SERVICES: settings.regionServices?.split(' ') ?? [],
   APP_SHARE_ROOM: undefined as string | undefined,
 
   /** 0 XunFei ASR, 1 XunFei IAT, 2 Alibaba Cloud, 3 Alibaba Cloud international, 4 Azure. */

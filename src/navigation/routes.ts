@@ -1,5 +1,8 @@
+import { LoginScreen } from '#/screens/account/login/LoginScreen';
+import { DefaultScreen } from '#/screens/default/DefaultScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
+import { SplashScreen } from '#/screens/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
 import { MainTabNavigator } from './MainTabNavigator';
 import type { RouteName } from './routeNames';
@@ -10,6 +13,9 @@ import type { ScreenComponent } from './Scene';
  * start doesn't grow with their number. Only the components that draw the stack and the tabs import this table.
  */
 const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
+  'screens.default': () => DefaultScreen,
+  'screens.splash': () => SplashScreen,
+  'screens.account.login': () => LoginScreen,
   'navigators.main': () => MainTabNavigator,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,

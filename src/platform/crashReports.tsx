@@ -1,17 +1,20 @@
-import { ErrorBoundary, init } from '@sentry/react-native';
+import { ErrorBoundary, init, setTags, setUser } from '@sentry/react-native';
 
-import type { CrashBoundaryProps, CrashReportsOptions } from './crashReports.types';
+import type { CrashBoundaryProps, CrashReports } from './crashReports.types';
 
 export const crashReports = {
-  /** To be called once, before the first drawing. */
-  start({ address, sections }: CrashReportsOptions) {
+  start({ address, sections }) {
     init({
       dsn: address,
       enabled: Boolean(address),
       beforeSend: (event) => ({ ...event, contexts: { ...event.contexts, ...sections() } }),
     });
   },
-};
+  identify(id, tags) {
+    setTags(tags);
+    setUser({ id, email: '', username: '' });
+  },
+} satisfies CrashReports;
 
 const asError = (error: unknown) => (error instanceof Error ? error : new Error(String(error)));
 

@@ -13,3 +13,10 @@ export type CrashReportsOptions = {
   /** Named sections added to each report, asked for anew each time. */
   sections: () => Record<string, Record<string, unknown>>;
 };
+
+export type CrashReports = {
+  /** To be called once, before the first drawing. */
+  start(options: CrashReportsOptions): void;
+  /** Whose app it is that reports from now on, and with which marks. */
+  identify(userId: string, tags: Record<string, string>): void;
+};

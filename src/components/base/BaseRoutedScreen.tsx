@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { isGuest, isLoggedIn } from '#/common/utils/users';
 import { isDeepEqual } from '#/common/utils/values';
+import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { ApiError } from '#/services/apiClient/types';
+import type { ExecutedAction } from '#/store/AsyncActionReducers';
 import { BaseReducerScreen } from './BaseReducerScreen';
 import { notImplemented } from './BaseView';
 import { LoadScreenErrorHandler } from './LoadScreenErrorHandler';
@@ -59,6 +61,13 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   override componentDidUpdate(previous: P) {
     super.componentDidUpdate(previous);
     this.componentHandleCallUp(previous, this.props, false);
+  }
+
+  /** Any answer may announce a newer version of the app. */
+  override componentHandleActionDone(action: ExecutedAction, props: P) {
+    const { latestApps } = (action.data ?? {}) as { latestApps?: unknown };
+    if (latestApps) upgradeCheck(latestApps);
+    super.componentHandleActionDone(action, props);
   }
 
   componentHandleCallUp(previous: P, props: P, isInitial: boolean) {

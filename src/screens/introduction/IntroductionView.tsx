@@ -1,0 +1,81 @@
+import type { WithTranslation } from 'react-i18next';
+import { StatusBar, StyleSheet, View } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors, AppSizes } from '#/common/theme';
+import { BaseView } from '#/components/base/BaseView';
+import { Button } from '#/components/ui/Button';
+import { Pager } from '#/components/ui/Pager';
+import { Text } from '#/components/ui/Text';
+import { SafeAreaView } from '#/platform/safeArea';
+import { translated } from '#/translations/translated';
+import { AnywherePicture, PracticePicture, TeacherPicture } from './pictures';
+
+const pages = [PracticePicture, TeacherPicture, AnywherePicture];
+
+type Props = WithTranslation & {
+  /** Pressed through to the end. */
+  viewAppIntroduction: () => void;
+};
+
+/** What a new student sees first. */
+class IntroductionViewView extends BaseView<Props> {
+  override get viewName() {
+    return 'introductionView';
+  }
+
+  override render() {
+    const { t, viewAppIntroduction } = this.props;
+    return (
+      <SafeAreaView style={styles.page}>
+        <StatusBar barStyle="dark-content" />
+        <Pager>
+          {pages.map((Picture, index) => (
+            <View key={Picture.name} style={styles.column}>
+              <Picture width={AppSizes.screen.widthNinetyPercent} />
+              <Text accessibilityRole="header" style={styles.title}>
+                {t(`IntroductionTitle${index + 1}`).toUpperCase()}
+              </Text>
+              <Text style={styles.detail}>{t(`IntroductionDetail${index + 1}`)}</Text>
+              {index === pages.length - 1 && (
+                <Button title={t('EnjoyApp')} style={styles.enjoy} onPress={viewAppIntroduction} />
+              )}
+            </View>
+          ))}
+        </Pager>
+      </SafeAreaView>
+    );
+  }
+}
+
+export const IntroductionView = translated(NamespaceRegistry.screens.introductionView, IntroductionViewView);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: AppColors.cardBackground },
+  column: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: AppSizes.padding,
+    paddingBottom: AppSizes.touch,
+  },
+  title: {
+    marginTop: 12,
+    color: '#000000',
+    fontSize: 25,
+    lineHeight: 32,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+  detail: {
+    maxWidth: 420,
+    marginTop: 12,
+    color: AppColors.textSecondary,
+    fontSize: 18,
+    lineHeight: 26,
+    textAlign: 'center',
+  },
+  get enjoy() {
+    return { width: 160, marginTop: 24, borderRadius: 6, backgroundColor: AppColors.brand.primary };
+  },
+});
