@@ -38,7 +38,7 @@ export function formatAddedTime(text?: string): string {
 }
 
 export const DeleteButton = (props: ButtonProps) => (
-  <Button small kind="danger" textStyle={styles.buttonText} {...props} />
+  <Button small kind="danger" style={styles.button} textStyle={styles.buttonText} {...props} />
 );
 
 type FieldProps = { label: string; value?: string | number; isProblem?: boolean };
@@ -88,9 +88,10 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: AppColors.cardBackground,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   index: { width: 70, fontWeight: '600' },
   note: { color: AppColors.textSecondary, fontSize: 12, lineHeight: 16 },
+  button: { paddingHorizontal: 10 },
   buttonText: { fontSize: 13, lineHeight: 18 },
   field: { flexShrink: 1, flexGrow: 1, flexBasis: 'auto', gap: 2 },
   label: { fontSize: 12, lineHeight: 16 },
