@@ -15,9 +15,10 @@ const ECHO = '/sandbox/echo';
 const TOKEN = '/OAuth/Token.ashx';
 let sandbox: Sandbox;
 
+/** As an administrator, whose sign-in makes no calls of its own. */
 const signIn = (userId: string) =>
   StoreManager.getStore().dispatch({
-    type: 'screens.account.login.loginSuccess',
+    type: 'screens.account.login.adminLoginSuccess',
     data: { user: { id: userId }, authorization: sandbox.authorize(userId) },
   });
 const post = (fields: object, path = ECHO) =>
