@@ -1,0 +1,21 @@
+import { AppConfig } from '#/common/AppConfig';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { type FilePart, FormBody } from '#/services/apiClient/FormBody';
+import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
+
+/** A stored file: its full address, and the path by which the service knows it. */
+export type StoredPhoto = { absoluteUrl?: string; virtualPath?: string };
+
+/** The user's own account at the teaching service. */
+export const UserSettingApi = {
+  postPhotoToServer(photo: FilePart, onSuccess?: OnSuccess<StoredPhoto>, onFailure?: OnFailure) {
+    const form = new FormBody();
+    form.append('fileData', photo);
+    form.append('table', 'User');
+    form.append('field', 'Photo');
+    form.append('clientType', 1);
+    form.append('clientVersion', AppConfig.APP_CLIENT_VERSION);
+    form.append('clientBuild', AppConfig.APP_CLIENT_BUILD);
+    ApiClient.post('/common/file/upload', form, onSuccess, onFailure);
+  },
+};
