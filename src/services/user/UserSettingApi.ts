@@ -2,12 +2,20 @@ import { AppConfig } from '#/common/AppConfig';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { type FilePart, FormBody } from '#/services/apiClient/FormBody';
 import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
+import type { RecordSetting } from '#/store/offlineStorage/types';
 
 /** A stored file: its full address, and the path by which the service knows it. */
 export type StoredPhoto = { absoluteUrl?: string; virtualPath?: string };
 
-/** The user's own account at the teaching service. */
+/** The user's own account and settings on the teaching service. */
 export const UserSettingApi = {
+  setRecordConfig(options: RecordSetting, onSuccess?: OnSuccess, onFailure?: OnFailure) {
+    ApiClient.post('/mobile/me/usersetting/setrecordconfig', options, onSuccess, onFailure);
+  },
+  getRecordConfig(onSuccess?: OnSuccess<RecordSetting>, onFailure?: OnFailure) {
+    ApiClient.post('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure);
+  },
+  /** Somebody who registers has no account yet and sends a photo all the same. */
   postPhotoToServer(photo: FilePart, onSuccess?: OnSuccess<StoredPhoto>, onFailure?: OnFailure) {
     const form = new FormBody();
     form.append('fileData', photo);
