@@ -4,10 +4,14 @@ import { t } from '#/translations';
 
 import type { ShowAlert } from './alert.types';
 
-export const showAlert = ((title, message, buttons = [{ text: t('components.ui.commonmodal:ok') }]) => {
+export const showAlert: ShowAlert = (
+  title,
+  message,
+  buttons = [{ text: t('components.ui.commonmodal:ok') }],
+) => {
   const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
   Alert.alert(title, message, buttons, {
     cancelable: wayOut !== undefined,
     onDismiss: () => wayOut?.onPress?.(),
   });
-}) satisfies ShowAlert;
+};

@@ -39,6 +39,7 @@ export function AlertHost() {
   const { open, shown } = state.use();
   const { title, message, buttons } = shown;
   const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
+  const main = buttons.find(({ style }) => !style);
   // Two short answers stand side by side, more stand below each other.
   const inRow = buttons.length === 2;
   return (
@@ -52,9 +53,7 @@ export function AlertHost() {
               <Button
                 key={button.text}
                 title={button.text}
-                kind={
-                  button.style === 'cancel' ? 'light' : button.style === 'destructive' ? 'danger' : 'primary'
-                }
+                kind={button.style === 'destructive' ? 'danger' : button === main ? 'primary' : 'light'}
                 style={inRow && styles.share}
                 onPress={() => answer(button)}
               />

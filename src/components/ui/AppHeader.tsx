@@ -66,7 +66,7 @@ export function AppHeader({
           <HeaderLeft>
             {onBack && <BackButton closes={closes} color={color} onPress={() => onBack()} />}
           </HeaderLeft>
-          <HeaderBody>
+          <HeaderBody style={right ? null : styles.wide}>
             {typeof title === 'string' ? <HeaderTitle color={color}>{title}</HeaderTitle> : title}
           </HeaderBody>
           <HeaderRight>{right}</HeaderRight>
@@ -75,3 +75,5 @@ export function AppHeader({
     </Header>
   );
 }
+
+const styles = StyleSheet.create({ wide: { maxWidth: '74%' } });

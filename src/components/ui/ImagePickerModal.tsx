@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   },
   close: { alignSelf: 'flex-end', marginRight: AppSizes.paddingXs },
   title: {
-    marginBottom: AppSizes.padding,
+    marginBottom: 12,
     color: AppColors.textPrimary,
     fontSize: 18,
     lineHeight: 25,

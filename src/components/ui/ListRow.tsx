@@ -110,6 +110,7 @@ const styles = StyleSheet.create({
     lineHeight: 18,
   },
   groupRows: {
+    backgroundColor: AppColors.listItemBackground,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: AppColors.border,

@@ -14,18 +14,16 @@ type Props = Omit<ProgressCircleProps, 'rotate'> & {
 export function TurningRing({ rest = 300, ...props }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    let mounted = true;
-    const turn = () =>
-      Animated.timing(progress, { toValue: 1, duration: 1000, useNativeDriver: system.nativeDriver }).start(
-        () => {
-          progress.setValue(0);
-          if (mounted) turn();
-        },
-      );
-    const begin = setTimeout(turn, rest);
+    const run = Animated.timing(progress, {
+      toValue: 1,
+      duration: 1000,
+      useNativeDriver: system.nativeDriver,
+    });
+    const turning = Animated.loop(run);
+    const begin = setTimeout(() => turning.start(), rest);
     return () => {
-      mounted = false;
       clearTimeout(begin);
+      turning.stop();
     };
   }, [progress, rest]);
   const rotate = progress.interpolate({

@@ -10,14 +10,13 @@ import {
   HeaderRight,
   HeaderTitle,
 } from '#/components/ui/Header';
-
-import { Sections } from './Section';
+import { ScrollView } from '#/components/ui/ScrollView';
 
 const nothing = () => {};
 const titles = { student: 'Li Na', lesson: 'Lesson 3' };
 
 export const HeadersPage = () => (
-  <Sections>
+  <ScrollView contentContainerStyle={{ gap: 20, paddingVertical: 20 }}>
     <AppHeader title="Language" onBack={nothing} right={<HeaderButton title="Save" onPress={nothing} />} />
     <AppHeader title="A title that is much too long for the bar it stands in" onBack={nothing} closes />
     <AppHeader title="Without a line" bottomColor="transparent" />
@@ -53,5 +52,5 @@ export const HeadersPage = () => (
         <HeaderButton icon="text" accessibilityLabel="Pinyin" onPress={nothing} />
       </HeaderRight>
     </AppHeader>
-  </Sections>
+  </ScrollView>
 );

@@ -43,6 +43,7 @@ export function LoadingPage() {
             <ProgressCircle
               percentage={0.7}
               title="82"
+              titleFontSize={14}
               bottomTitle="Fluency"
               bottomTitleFrontColor="#777"
               borderWidth={6}

@@ -11,14 +11,15 @@ export const Sections = ({ children }: { children: ReactNode }) => (
 
 /** A few examples of one kind on white. */
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View>
+  <View style={styles.section}>
     <Text style={styles.title}>{title}</Text>
     <View style={styles.card}>{children}</View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  sections: { gap: AppSizes.padding, paddingVertical: AppSizes.padding },
+  sections: { paddingBottom: AppSizes.padding },
+  section: { marginTop: AppSizes.padding },
   title: {
     marginBottom: 6,
     paddingHorizontal: 16,

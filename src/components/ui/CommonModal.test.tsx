@@ -1,0 +1,87 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import '#/translations';
+import { showAlert } from '#/platform/alert';
+
+import { CommonModal } from './CommonModal';
+import { RootHost } from './RootHost';
+import { Text } from './Text';
+
+function mount() {
+  const held: { dialog: CommonModal | null } = { dialog: null };
+  const childRef = (dialog: CommonModal | null) => {
+    held.dialog = dialog;
+  };
+  const tree = (title: string) => (
+    <RootHost>
+      <Text>{title}</Text>
+      <CommonModal childRef={childRef} />
+    </RootHost>
+  );
+  const { rerender } = render(tree('screen'));
+  return {
+    held,
+    redraw: () => rerender(tree('drawn again')),
+    show: async (options: Parameters<CommonModal['show']>[0]) => {
+      act(() => held.dialog?.show(options));
+      await screen.findByRole('dialog');
+    },
+  };
+}
+
+const gone = () => waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+/** The screen beside the dialog's box is the first thing in it that takes a press. */
+const tapOutside = () => {
+  const [backdrop] = screen.getByRole('dialog').querySelectorAll('[tabindex="0"]');
+  if (backdrop) fireEvent.click(backdrop);
+};
+
+test('what one show leaves out stays as the show before it set it', async () => {
+  const { held, show } = mount();
+  const onConfirmButtonPress = vi.fn();
+  await show({ body: 'first', showConfirmButton: true, onConfirmButtonPress });
+  act(() => held.dialog?.hide());
+  await gone();
+
+  await show({ body: 'second' });
+  fireEvent.click(screen.getByRole('button', { name: 'Ok' }));
+  expect(onConfirmButtonPress).toHaveBeenCalledOnce();
+  expect(screen.getByText('second')).toBeTruthy();
+
+  await show({ onConfirmButtonPress: null });
+  fireEvent.click(screen.getByRole('button', { name: 'Ok' }));
+  await gone();
+  expect(onConfirmButtonPress).toHaveBeenCalledOnce();
+});
+
+test('a tap beside it closes it for good, whatever its screen draws', async () => {
+  const { show, redraw } = mount();
+  const tapOutsideCloseCallBack = vi.fn();
+  await show({ body: 'text', tapOutsideCloseCallBack });
+  fireEvent.click(screen.getByText('text'));
+  expect(tapOutsideCloseCallBack).not.toHaveBeenCalled();
+
+  tapOutside();
+  expect(tapOutsideCloseCallBack).toHaveBeenCalledOnce();
+  await gone();
+  redraw();
+  expect(screen.queryByText('text')).toBeNull();
+
+  await show({});
+  expect(screen.getByText('text')).toBeTruthy();
+});
+
+test('the back key closes the uppermost layer first', async () => {
+  const { show } = mount();
+  await show({ body: 'below' });
+  act(() => showAlert('above'));
+  await screen.findByText('above');
+
+  fireEvent.keyUp(document.body, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByText('above')).toBeNull());
+  expect(screen.getByText('below')).toBeTruthy();
+
+  fireEvent.keyUp(document.body, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByText('below')).toBeNull());
+});
