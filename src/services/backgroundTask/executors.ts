@@ -1,6 +1,7 @@
 import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { HttpResponse, ReplayFailure } from '#/services/apiClient/types';
+import type { UnitResult } from '#/services/offline/UnitResultBuilder';
 import { recognizer } from '#/services/speech/recognizer';
 import type { RecognitionResult } from '#/services/speech/types';
 import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
@@ -65,14 +66,25 @@ export class StartHomeworkTaskExecutor extends UnitApiCallTaskExecutor {}
 export class RestartUnitTaskExecutor extends UnitApiCallTaskExecutor {}
 
 export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor {
-  /** The store makes the result ready with the last speech evaluation; what waits for none is sent as it is. */
+  /** The store makes the result ready with the last speech evaluation; what waits for none goes all the same. */
   override async run() {
     if (this.task.isReady === false && BackgroundService.findRecognitionOf(this.task)) {
       await wait();
       const code = CODES.BACKGROUND_TASK_NOT_READY;
       throw { code, message: code };
     }
+    if (this.task.isReady === false) this.task.jsonData = this.rebuild();
     return super.run();
+  }
+
+  /** With the evaluations that have come so far. */
+  private rebuild(): object {
+    const { userHomeworkId = '', unitId = '', jsonData } = this.task;
+    const { unitResult, ...body } = jsonData as { unitResult: UnitResult };
+    return {
+      ...body,
+      unitResult: OfflineStorageHelper.buildUnitResult(userHomeworkId, unitId, unitResult),
+    };
   }
 }
 

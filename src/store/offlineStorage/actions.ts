@@ -1,8 +1,11 @@
+import type { ApiError } from '#/services/apiClient/types';
 import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
+import { OfflineDataLoader, type PackageAnswer } from '#/services/offline/OfflineDataLoader';
+import { UserSettingApi } from '#/services/user/UserSettingApi';
 import type { AppThunk } from '../types';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { offlineDocument } from './offlineDocument';
-import type { OfflineDocument, OfflineStorageState } from './types';
+import type { OfflineDocument, OfflineStorageState, RecordSetting } from './types';
 
 export const OfflineStorageActions = {
   /** Reads what the device keeps for the user who is signed in. */
@@ -39,5 +42,87 @@ export const OfflineStorageActions = {
     type: Types.REMOVE_USER_HOMEWORK_UNIT,
     userHomeworkId,
     unitId,
+  }),
+
+  loadRecordSettingAsync: (): AppThunk => (dispatch) => {
+    dispatch({ type: Types.LOAD_RECORD_SETTING_ASYNC });
+    UserSettingApi.getRecordConfig(
+      (data) => dispatch(OfflineStorageActions.loadRecordSettingAsyncSuccess(data)),
+      (error) => dispatch(OfflineStorageActions.loadRecordSettingAsyncFailure(error)),
+    );
+  },
+  loadRecordSettingAsyncSuccess: (data: RecordSetting) => ({
+    type: Types.LOAD_RECORD_SETTING_SUCCESS,
+    parentType: Types.LOAD_RECORD_SETTING_ASYNC,
+    data,
+  }),
+  loadRecordSettingAsyncFailure: (error: ApiError) => ({
+    type: Types.LOAD_RECORD_SETTING_FAILURE,
+    parentType: Types.LOAD_RECORD_SETTING_ASYNC,
+    error,
+  }),
+
+  receiveDataList: (data: PackageAnswer) => ({ type: Types.RECEIVE_DATA_LIST, data }),
+  /** Brings homework packages onto the device, one after another. */
+  addHomeworkDownloadTaskAndStart:
+    (list: string[]): AppThunk<Promise<void>> =>
+    (dispatch) => {
+      dispatch(OfflineStorageActions.addHomeworkDownloadTasks(list));
+      return dispatch(OfflineStorageActions.startBatchDownloadDataAsync());
+    },
+  addHomeworkDownloadTasks: (list: string[]) => ({ type: Types.ADD_HOMEWORK_DOWNLOAD_TASKS, list }),
+  /** What is added while a batch runs is the next batch. After a failure the rest waits until somebody asks again. */
+  startBatchDownloadDataAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    if (getState().offlineStorage.isDownloading) return;
+    dispatch({ type: Types.START_BATCH_DOWNLOAD_DATA_ASYNC });
+    try {
+      for (const id of getState().offlineStorage.undoneHomeworkList)
+        await dispatch(OfflineStorageActions.loadHomeworkDataAsync(id));
+    } catch (error) {
+      dispatch(OfflineStorageActions.startBatchDownloadDataFailure(error));
+      return;
+    }
+    dispatch(OfflineStorageActions.startBatchDownloadDataSuccess());
+    if (getState().offlineStorage.undoneHomeworkList.length > 0)
+      await dispatch(OfflineStorageActions.startBatchDownloadDataAsync());
+  },
+  startBatchDownloadDataSuccess: (data?: unknown) => ({
+    type: Types.START_BATCH_DOWNLOAD_DATA_SUCCESS,
+    parentType: Types.START_BATCH_DOWNLOAD_DATA_ASYNC,
+    data,
+  }),
+  startBatchDownloadDataFailure: (error: unknown) => ({
+    type: Types.START_BATCH_DOWNLOAD_DATA_FAILURE,
+    parentType: Types.START_BATCH_DOWNLOAD_DATA_ASYNC,
+    error,
+  }),
+  loadHomeworkDataAsync:
+    (homeworkId: string): AppThunk<Promise<string>> =>
+    async (dispatch, getState) => {
+      dispatch({ type: Types.LOAD_HOMEWORK_DATA_ASYNC, homeworkId });
+      const { userId } = getState().session;
+      try {
+        const answer = await new Promise<PackageAnswer>((resolve, reject) =>
+          OfflineDataLoader.loadData(homeworkId, resolve, reject),
+        );
+        // A download takes its time; the records are only for the user who asked.
+        if (getState().session.userId !== userId) throw new Error('The user has changed.');
+        dispatch(OfflineStorageActions.loadHomeworkDataSuccess(homeworkId));
+        dispatch(OfflineStorageActions.receiveDataList(answer));
+        return homeworkId;
+      } catch (error) {
+        dispatch(OfflineStorageActions.loadHomeworkDataFailure(error));
+        throw error;
+      }
+    },
+  loadHomeworkDataSuccess: (homeworkId: string) => ({
+    type: Types.LOAD_HOMEWORK_DATA_SUCCESS,
+    parentType: Types.LOAD_HOMEWORK_DATA_ASYNC,
+    homeworkId,
+  }),
+  loadHomeworkDataFailure: (error: unknown) => ({
+    type: Types.LOAD_HOMEWORK_DATA_FAILURE,
+    parentType: Types.LOAD_HOMEWORK_DATA_ASYNC,
+    error,
   }),
 };

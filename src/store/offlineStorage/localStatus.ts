@@ -1,7 +1,8 @@
 import { StatusEnum, TaskStatusEnum, type UserHomework } from './types';
 
 /** Copies of tasks in a homework and its units; none until the homework has a list of its own. */
-export function countTasks({ tasks, units = [] }: UserHomework, status: number): number {
+export function countTasks(homework: UserHomework | undefined, status: number): number {
+  const { tasks, units = [] } = homework ?? {};
   if (!tasks) return 0;
   const all = [...tasks, ...units.flatMap((unit) => unit.tasks ?? [])];
   return all.filter((task) => task.status === status).length;

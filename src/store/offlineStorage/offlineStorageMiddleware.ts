@@ -1,21 +1,37 @@
 import type { Middleware, UnknownAction } from 'redux';
 
+import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
 import type { AppDispatch, RootState } from '../types';
 import { OfflineStorageActions } from './actions';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
+import { followInQueues } from './followInQueues';
 import { offlineDocument } from './offlineDocument';
 import { handlers } from './reducer';
 
-/** What follows an action of the offline homework store right after the reducers: the document is saved. */
+/** A failed task says whether there was a network: the store's reducer sees only its own slice. */
+const withNetwork = (action: UnknownAction, { session }: RootState): UnknownAction =>
+  action.type === BackgroundTaskActionTypes.TASK_FAILURE
+    ? { ...action, isOffline: !session.isConnected }
+    : action;
+
+/**
+ * What follows an action of the offline homework store right after the reducers: the queues learn what it means for
+ * their tasks, and the document is saved.
+ */
 export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDispatch> =
   ({ dispatch, getState }) =>
   (next) =>
-  (action) => {
+  (given) => {
+    const action = withNetwork(given as UnknownAction, getState());
+    const before = getState().offlineStorage;
     const result = next(action);
-    const { type, data } = action as UnknownAction;
+    const { type, data } = action;
     if (type === Types.CLEAR_DATA) offlineDocument.clear();
-    if (Object.hasOwn(handlers, type))
-      offlineDocument.save(action as UnknownAction, getState().offlineStorage);
+    if (Object.hasOwn(handlers, type)) {
+      const after = getState().offlineStorage;
+      offlineDocument.save(action, after);
+      followInQueues(action, before, after, dispatch);
+    }
     if (type === Types.LOAD_STORAGE_SUCCESS || (type === Types.CHANGE_USER && data))
       void dispatch(OfflineStorageActions.dropLostTasks());
     void offlineDocument.follow(dispatch, getState);

@@ -1,8 +1,28 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
 import type { TaskRecord } from '#/services/backgroundTask/types';
 import { createReducer, type Handlers } from '../createReducer';
+import { SessionActionTypes } from '../session/actionTypes';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
+import {
+  receiveHomeworks,
+  restartUnit,
+  takeCompletion,
+  takeLoadedHomework,
+  takeStart,
+  takeUnitResult,
+} from './homeworkSteps';
 import { getLocalStatus } from './localStatus';
-import { type OfflineDocument, type OfflineStorageState, TaskStatusEnum, type UserHomework } from './types';
+import { followTask, isHandedIn, type TaskAction } from './taskSteps';
+import {
+  type OfflineDocument,
+  type OfflineStorageState,
+  type RecordSetting,
+  TaskStatusEnum,
+  type UserHomework,
+} from './types';
+
+const { homework, course } = NamespaceRegistry.screens;
 
 export const INITIAL_STATE: OfflineStorageState = {
   userHomeworks: {},
@@ -38,7 +58,34 @@ function dropLostTasks(homework: UserHomework, queuedIds: Set<string>): UserHome
   return { ...kept, localStatus: getLocalStatus(kept) };
 }
 
-/** Every record is replaced when it changes, never written into: saving relies on it. */
+function mirrorTask(state: OfflineStorageState, action: TaskAction): OfflineStorageState {
+  const followed = followTask(state.userHomeworks, action);
+  if (!followed) return state;
+  const { userHomeworkId } = followed;
+  return isHandedIn(action)
+    ? withoutHomeworks(state, [userHomeworkId])
+    : { ...state, userHomeworks: { ...state.userHomeworks, [userHomeworkId]: followed } };
+}
+
+const endBatch = (state: OfflineStorageState): OfflineStorageState => ({
+  ...state,
+  undoneHomeworkList: state.undoneHomeworkList.filter((id) => !state.homeworkDone.includes(id)),
+  isDownloading: false,
+});
+
+const mergeRecordSetting = (state: OfflineStorageState, { data }: { data?: RecordSetting }) => ({
+  ...state,
+  recordSetting: { ...state.recordSetting, ...data },
+});
+
+const unchanged = (state: OfflineStorageState) => state;
+
+const addMissing = (list: string[], ids: string[]) => [...new Set([...list, ...ids.filter(Boolean)])];
+
+/**
+ * Every record is replaced when it changes, never written into: saving relies on it. An action that stands here is
+ * followed by a save, also when it changes nothing.
+ */
 export const handlers: Handlers<OfflineStorageState> = {
   [Types.LOAD_STORAGE_SUCCESS]: (state, { data }: { data?: OfflineDocument }) =>
     data
@@ -66,6 +113,38 @@ export const handlers: Handlers<OfflineStorageState> = {
   'notification.receivedAssignmentRecall': (state, { data }) =>
     withoutHomeworks(state, [data?.userHomeworkId]),
   'notification.receivedRemoveFromClass': (state, { data }) => withoutHomeworks(state, data),
+
+  [Types.ADD_HOMEWORK_DOWNLOAD_TASKS]: (state, { list }: { list: string[] }) => ({
+    ...state,
+    undoneHomeworkList: addMissing(state.undoneHomeworkList, list),
+  }),
+  [Types.START_BATCH_DOWNLOAD_DATA_ASYNC]: (state) => ({ ...state, isDownloading: true }),
+  [Types.START_BATCH_DOWNLOAD_DATA_SUCCESS]: endBatch,
+  [Types.START_BATCH_DOWNLOAD_DATA_FAILURE]: endBatch,
+  // The service's answer to a user who has left never comes.
+  [SessionActionTypes.LOGOUT_SUCCESS]: endBatch,
+  [Types.LOAD_HOMEWORK_DATA_ASYNC]: unchanged,
+  [Types.LOAD_HOMEWORK_DATA_SUCCESS]: (state, { homeworkId }: { homeworkId: string }) => ({
+    ...state,
+    homeworkDone: addMissing(state.homeworkDone, [homeworkId]),
+  }),
+  [Types.LOAD_HOMEWORK_DATA_FAILURE]: unchanged,
+  [Types.USER_HOMEWORK_LOADED]: unchanged,
+  [Types.RECEIVE_DATA_LIST]: receiveHomeworks,
+  'screens.offline.offlineDownloadGame.downloadHomeworkDataSuccess': receiveHomeworks,
+
+  [BackgroundTaskActionTypes.ADD_TASK]: mirrorTask,
+  [BackgroundTaskActionTypes.TASK_DONE]: mirrorTask,
+  [BackgroundTaskActionTypes.TASK_FAILURE]: mirrorTask,
+
+  [`${homework.homeworkunit}.loadScreenViewSuccess`]: takeLoadedHomework,
+  [`${homework.homeworkunit}.updateUnitResultSuccess`]: takeUnitResult,
+  [`${homework.homeworkunit}.startHomeworkSuccess`]: takeStart,
+  [`${homework.homeworkunit}.completeHomeworkSuccess`]: takeCompletion,
+  [`${homework.homeworkunit}.restartAsyncSuccess`]: restartUnit,
+
+  [Types.LOAD_RECORD_SETTING_SUCCESS]: mergeRecordSetting,
+  [`${course.recordsetting}.saveRecordSettingSuccess`]: mergeRecordSetting,
 };
 
 export const reducer = createReducer(INITIAL_STATE, handlers);

@@ -1,0 +1,38 @@
+import { getWords } from '#/common/utils/words';
+import type { RecognitionResult } from './types';
+
+/** What the student said of one sentence of a recording unit. */
+export type SpokenSentenceAnswer = {
+  /** The sentence's number in its unit, see `listPrompts`. */
+  dialogIndex?: number;
+  sentenceIndex?: number;
+  /** The sentence's plain text. */
+  chars?: string;
+  /** The recording on the server. */
+  audioPath?: string;
+  /** The recording on the device. */
+  wavFilePath?: string;
+  /** Whether the first try was right. */
+  firstPassed?: boolean;
+  result?: Partial<RecognitionResult> | { error: unknown } | null;
+};
+
+const countChars = ({ chars }: SpokenSentenceAnswer) => (chars ? getWords(chars).join('').length : 0);
+
+/** The mistakes of an evaluated sentence. Without an evaluation, every character is one. */
+function countMistakes(answer: SpokenSentenceAnswer): number {
+  const { nodeArray, substitutions, inserts, deletes } = (answer.result ?? {}) as Partial<RecognitionResult>;
+  const counts = [substitutions, inserts, deletes].filter((count) => typeof count === 'number');
+  // A recording that waits for its evaluation has an alignment without counts.
+  return nodeArray && counts.length > 0 ? counts.reduce((sum, count) => sum + count, 0) : countChars(answer);
+}
+
+export function getWrongChars(answer: SpokenSentenceAnswer) {
+  const totalChars = countChars(answer);
+  return { totalChars, wrongChars: Math.min(countMistakes(answer), totalChars) };
+}
+
+/** Characters that were said besides can cost more than the sentence has. */
+export function getDeductPoints(answer: SpokenSentenceAnswer) {
+  return { totalChars: countChars(answer), deductPoints: 0 - countMistakes(answer) };
+}

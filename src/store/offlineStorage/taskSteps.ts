@@ -1,0 +1,149 @@
+import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
+import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
+import type { TaskRecord } from '#/services/backgroundTask/types';
+import { getLocalStatus } from './localStatus';
+import { StatusEnum, TaskStatusEnum, type UserHomework, type UserHomeworkUnit } from './types';
+
+const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, RESTART_UNIT, START_HOMEWORK, COMPLETE_HOMEWORK } =
+  BACKGROUND_TASK_TYPE;
+
+const UNIT_KINDS: string[] = [UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, RESTART_UNIT];
+const HOMEWORK_KINDS: string[] = [START_HOMEWORK, COMPLETE_HOMEWORK];
+
+/** What a queue tells of one of its tasks. */
+export type TaskAction = {
+  type: string;
+  task: TaskRecord;
+  response?: unknown;
+  error?: unknown;
+  /** Whether the device was without a network when the task failed. */
+  isOffline?: boolean;
+};
+
+type Homeworks = Record<string, UserHomework>;
+type Change = Partial<UserHomeworkUnit>;
+
+export const findUnit = (homework: UserHomework | undefined, unitId: unknown) =>
+  homework?.units?.find(({ userHomeworkUnitId }) => userHomeworkUnitId === unitId);
+
+export const changeUnit = (
+  homework: UserHomework,
+  unitId: unknown,
+  change: (unit: UserHomeworkUnit) => Change,
+): UserHomework => ({
+  ...homework,
+  units: homework.units.map((unit) =>
+    unit.userHomeworkUnitId === unitId ? { ...unit, ...change(unit) } : unit,
+  ),
+});
+
+const isOfUnit = ({ taskType }: TaskRecord) => UNIT_KINDS.includes(taskType);
+
+/** Changes the list that holds a task's copy: the unit's or the homework's own. */
+const changeCopies = (
+  homework: UserHomework,
+  task: TaskRecord,
+  change: (copies: TaskRecord[] | undefined) => TaskRecord[] | undefined,
+): UserHomework =>
+  isOfUnit(task)
+    ? changeUnit(homework, task.unitId, ({ tasks }) => ({ tasks: change(tasks) }))
+    : { ...homework, tasks: change(homework.tasks) };
+
+const markCopy = (homework: UserHomework, task: TaskRecord, mark: Partial<TaskRecord>) =>
+  changeCopies(homework, task, (copies) =>
+    copies?.map((copy) => (copy.id === task.id ? { ...copy, ...mark } : copy)),
+  );
+
+/** The payload of a replayed answer, which comes as the service wrote it. */
+const dataOf = (response: unknown) =>
+  (convertSnakeCaseKeysToCamelCase<{ data?: Record<string, unknown> } | undefined>(response)?.data ??
+    {}) as Partial<UserHomework & UserHomeworkUnit>;
+
+/** What the service keeps of a unit's result. */
+export const resultOf = ({ score, answer, startOn, endOn }: Change): Change => ({
+  score,
+  answer,
+  startOn,
+  endOn,
+});
+
+function add(homework: UserHomework, { task }: TaskAction): UserHomework {
+  const added = changeCopies(homework, task, (copies = []) => [
+    ...copies,
+    { ...task, status: TaskStatusEnum.New },
+  ]);
+  if (task.taskType !== RECOGNIZE_AUDIO) return added;
+  // A sentence that is recorded again has lost its earlier evaluation.
+  const isOther = (one: { dialogIndex?: number; sentenceIndex?: number }) =>
+    one.dialogIndex !== task.dialogIndex || one.sentenceIndex !== task.sentenceIndex;
+  return changeUnit(added, task.unitId, ({ speechAudioRecognizeResponse: evaluations }) => ({
+    speechAudioRecognizeResponse: evaluations?.filter(isOther),
+  }));
+}
+
+function finish(homework: UserHomework, { task, response }: TaskAction): UserHomework {
+  const marked = markCopy(homework, task, { status: TaskStatusEnum.Done });
+  switch (task.taskType) {
+    case UPDATE_UNIT_RESULT: {
+      const data = dataOf(response);
+      return data.userHomeworkId === task.userHomeworkId
+        ? changeUnit(marked, data.userHomeworkUnitId, () => resultOf(data))
+        : marked;
+    }
+    case RECOGNIZE_AUDIO: {
+      const { file, dialogIndex, sentenceIndex } = task;
+      const evaluation = { file, response, dialogIndex, sentenceIndex };
+      return changeUnit(marked, task.unitId, ({ speechAudioRecognizeResponse: evaluations = [] }) => ({
+        speechAudioRecognizeResponse: [...evaluations, evaluation],
+      }));
+    }
+    case START_HOMEWORK:
+      return marked.status === StatusEnum.ToDo ? { ...marked, status: StatusEnum.Doing } : marked;
+    default:
+      return marked;
+  }
+}
+
+/** A unit whose work the service refuses has to be done again. */
+function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework {
+  if (!isOfUnit(task)) return markCopy(homework, task, { status: TaskStatusEnum.Error, error });
+  const undone = changeUnit(homework, task.unitId, () => ({ startOn: null, endOn: null, tasks: [] }));
+  return { ...undone, tasks: [] };
+}
+
+/** Statuses of a service that is busy, being restarted or out of reach behind somebody's sign-in page. */
+const PASSING_STATUSES: unknown[] = [403, 408, 429, 502, 503, 504];
+
+/** Whether a failure says nothing about the work itself. The next runs may well succeed. */
+function isPassing({ task, error, isOffline }: TaskAction): boolean {
+  const failure = (error ?? {}) as Record<string, unknown>;
+  const { code, status, isSetUpFailure } = failure;
+  if (code === CODES.BACKGROUND_TASK_NOT_READY) return true;
+  if (task.taskType === RECOGNIZE_AUDIO && (isOffline || isSetUpFailure)) return true;
+  const isOfCall = 'status' in failure || 'problem' in failure;
+  return isOfCall && (!status || PASSING_STATUSES.includes(status));
+}
+
+const steps: Record<string, (homework: UserHomework, action: TaskAction) => UserHomework> = {
+  [BackgroundTaskActionTypes.ADD_TASK]: add,
+  [BackgroundTaskActionTypes.TASK_DONE]: finish,
+  [BackgroundTaskActionTypes.TASK_FAILURE]: fail,
+};
+
+/** A homework after a step of one of its tasks; nothing when the step doesn't concern what is stored. */
+export function followTask(homeworks: Homeworks, action: TaskAction): UserHomework | undefined {
+  const { type, task } = action;
+  const homework = homeworks[task.userHomeworkId ?? ''];
+  const isStored = isOfUnit(task) ? findUnit(homework, task.unitId) : HOMEWORK_KINDS.includes(task.taskType);
+  if (!homework || !isStored) return undefined;
+  if (type === BackgroundTaskActionTypes.TASK_FAILURE && isPassing(action)) return undefined;
+  const followed = steps[type]?.(homework, action);
+  return followed && { ...followed, localStatus: getLocalStatus(followed) };
+}
+
+/** Whether the service has taken a homework as completed. */
+export const isHandedIn = ({ type, task, response }: TaskAction): boolean =>
+  type === BackgroundTaskActionTypes.TASK_DONE &&
+  task.taskType === COMPLETE_HOMEWORK &&
+  Number(dataOf(response).status) >= StatusEnum.Done;
