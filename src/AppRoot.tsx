@@ -2,9 +2,13 @@ import { Component } from 'react';
 import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { AppConfig } from '#/common/AppConfig';
+import { Logger } from '#/common/Logger';
 import { ErrorBoundary } from '#/components/base/ErrorBoundary';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
+import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { RootHost } from '#/components/ui/RootHost';
+import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { AppNavigation } from '#/navigation/AppNavigation';
 import { appLife } from '#/platform/appLife';
 import type { AppState } from '#/platform/appLife.types';
@@ -42,7 +46,13 @@ export class AppRoot extends Component {
   private handleAppStateChange = (nextState: AppState) => {
     const hasReturned = this.currentState !== 'active' && nextState === 'active';
     this.currentState = nextState;
-    if (hasReturned) this._store.dispatch({ type: NotificationActionTypes.APP_BECOME_ACTIVE });
+    if (!hasReturned) return;
+    try {
+      this._store.dispatch({ type: NotificationActionTypes.APP_BECOME_ACTIVE });
+      if (AppConfig.LATEST_APPS) upgradeCheck(AppConfig.LATEST_APPS);
+    } catch (error) {
+      Logger.log(error);
+    }
   };
 
   override render() {
@@ -55,6 +65,7 @@ export class AppRoot extends Component {
                 <AppNavigation />
               </BottomInputRoot>
               {system.os === 'ios' && <StatusBar barStyle="dark-content" />}
+              <CommonUpgradeModal />
             </RootHost>
           </Provider>
         </SafeAreaProvider>

@@ -38,7 +38,11 @@ class IntroductionViewView extends BaseView<Props> {
               </Text>
               <Text style={styles.detail}>{t(`IntroductionDetail${index + 1}`)}</Text>
               {index === pages.length - 1 && (
-                <Button title={t('EnjoyApp')} style={styles.enjoy} onPress={viewAppIntroduction} />
+                <Button
+                  title={t('EnjoyApp')}
+                  style={[styles.enjoy, { backgroundColor: AppColors.brand.primary }]}
+                  onPress={viewAppIntroduction}
+                />
               )}
             </View>
           ))}
@@ -75,7 +79,5 @@ const styles = StyleSheet.create({
     lineHeight: 26,
     textAlign: 'center',
   },
-  get enjoy() {
-    return { width: 160, marginTop: 24, borderRadius: 6, backgroundColor: AppColors.brand.primary };
-  },
+  enjoy: { width: 160, marginTop: 24, borderRadius: 6 },
 });

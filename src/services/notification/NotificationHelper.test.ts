@@ -112,8 +112,11 @@ it('waits for the phone’s registration as long as the subscription lasts', () 
   expect(second.mock.calls).toEqual([[1, 'phone', '', 'android']]);
 });
 
-it('opens the notice that JPush hands over while it initialises', () => {
+it('opens the notice that started the app, which JPush hands over while it initialises, after the start', () => {
   vi.spyOn(push.jPush, 'init').mockImplementation(() => tap(4));
+  StoreManager.getStore().dispatch(reset('screens.default'));
   NotificationHelper.subscribe(() => {});
+  expect(getTop()[0]).toBe('screens.default');
+  StoreManager.getStore().dispatch(reset(MAIN));
   expect(getTop()[0]).toBe('screens.me.myClass');
 });
