@@ -8,9 +8,10 @@ import { type Navigation, NavigationActionKind, NavigationService } from '#/navi
 import { Icon } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
 
-const { navigateByAction } = NavigationService;
+const { navigateByAction, navigateToPage } = NavigationService;
 const leave = () => navigateByAction(null, NavigationActionKind.BACK);
 const goHome = () => navigateByAction(null, NavigationActionKind.RESET, NamespaceRegistry.navigators.main);
+const openGallery = () => navigateToPage(null, 'gallery');
 
 /** Stands in for every screen that isn't there yet. */
 export const UnbuiltScreen = ({ navigation }: { navigation: Navigation }) => (
@@ -25,6 +26,11 @@ export const UnbuiltScreen = ({ navigation }: { navigation: Navigation }) => (
         <Touchable style={styles.button} accessibilityLabel="Home" onPress={goHome}>
           <Icon name="home-outline" size={24} color={AppColors.textSecondary} />
         </Touchable>
+        {__DEV__ && (
+          <Touchable style={styles.button} accessibilityLabel="Gallery" onPress={openGallery}>
+            <Icon name="color-palette-outline" size={24} color={AppColors.textSecondary} />
+          </Touchable>
+        )}
       </View>
     </View>
   </SafeAreaView>
