@@ -4,6 +4,26 @@ import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import { type Sandbox, startSandbox } from '../sandbox/server';
 import { findBrowser } from '../scripts/browser.mjs';
 
+type Locale = 'en' | 'zh-CN';
+
+/** Who reads which language in the school, and what the buttons on the way in say. */
+const students = {
+  en: {
+    email: 'student@tovira.test',
+    password: 'student1',
+    enjoy: 'Enjoy App',
+    accept: 'Accept',
+    login: 'Login',
+  },
+  'zh-CN': {
+    email: 'student2@tovira.test',
+    password: 'student2',
+    enjoy: '开始学习',
+    accept: '同意',
+    login: '登录',
+  },
+};
+
 /** A phone-sized browser in front of a school of its own, for the journeys of one file. */
 export function usePhone() {
   let browser: Browser;
@@ -11,7 +31,7 @@ export function usePhone() {
   const phone = {
     school: undefined as unknown as Sandbox,
     /** A new phone of somebody who reads this language, with the app just opened. */
-    async start(locale: 'en' | 'zh-CN' = 'en', path = '/'): Promise<Page> {
+    async start(locale: Locale = 'en', path = '/'): Promise<Page> {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale });
       open.push(context);
       const page = await context.newPage();
@@ -19,6 +39,18 @@ export function usePhone() {
       page.on('pageerror', (error) => errors.push(error));
       page.on('close', () => expect(errors).toEqual([]));
       await page.goto(phone.school.url + path);
+      return page;
+    },
+    /** A new phone whose student has just signed in: the home tab shows. */
+    async signIn(locale: Locale = 'en', path = '/'): Promise<Page> {
+      const page = await phone.start(locale, path);
+      const { email, password, enjoy, accept, login } = students[locale];
+      await page.getByText(enjoy).click();
+      await page.getByText(accept, { exact: true }).click();
+      await page.locator('input').first().fill(email);
+      await page.locator('input[type=password]').fill(password);
+      await page.getByRole('button', { name: login, exact: true }).click();
+      await page.getByRole('tablist').waitFor();
       return page;
     },
   };
