@@ -1,7 +1,8 @@
-import { Dimensions, type ImageStyle, type TextStyle, type ViewStyle } from 'react-native';
+import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
 
 import { PRIMARY_COLOR, SECONDARY_COLOR } from '#/common/Constants';
 import { darken, lighten } from '#/common/styles/colors';
+import { phoneColumn } from '#/platform/phoneColumn';
 import { system } from '#/platform/system';
 import { i18n } from '#/translations';
 
@@ -67,7 +68,7 @@ export const AppFonts = {
   textSizeSmall: isIos ? 14 : 12,
 };
 
-const window = Dimensions.get('window');
+const window = phoneColumn.size();
 const width = Math.min(window.width, window.height);
 const height = Math.max(window.width, window.height);
 const isThai = i18n.language === 'th';

@@ -25,7 +25,7 @@ export function LoadScreenErrorHandler({ screenID, error, onReload }: Props) {
       <View style={styles.content}>
         <ErrorPicture size={150} />
         <Text style={styles.error}>{t('error', { reason: error.message, code: error.code })}</Text>
-        {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
+        {onReload && <Button rounded title={t('reload')} style={styles.reload} onPress={onReload} />}
       </View>
     </View>
   );

@@ -1,6 +1,6 @@
 import { Component } from 'react';
 import type { WithTranslation } from 'react-i18next';
-import { Dimensions, Pressable, StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
+import { Pressable, StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
 
 import { blendColor } from '#/common/styles/colors';
 import { AppColors, AppSizes } from '#/common/theme';
@@ -101,7 +101,7 @@ class ImagePickerModalView extends Component<Props, { visible: boolean }> {
         {barColor && <StatusBar barStyle={barStyle} backgroundColor={blendColor(barColor, SHADE)} />}
         <KeyboardAvoidingView style={styles.shade}>
           <Pressable style={StyleSheet.absoluteFill} onPress={this.cancel} />
-          <View style={[styles.box, { width: 0.9 * Dimensions.get('window').width }]}>
+          <View style={styles.box}>
             <Touchable
               style={styles.close}
               accessibilityLabel={translate('components.base.loadScreenErrorHandler:back')}
@@ -126,6 +126,7 @@ export const ImagePickerModal = translated('components.ui.imagePickerModal', Ima
 const styles = StyleSheet.create({
   shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: SHADE },
   box: {
+    width: '90%',
     alignItems: 'center',
     paddingBottom: AppSizes.padding,
     borderRadius: 10,

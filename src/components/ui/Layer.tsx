@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, StyleSheet } from 'react-native';
+import { Animated, Modal, StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
+import { phoneColumn } from '#/platform/phoneColumn';
 
 import { MOTION, moveTo } from './motion';
 import { ToastOutlet } from './ToastHost';
@@ -53,12 +54,14 @@ export function Layer({ visible, onBack, onShow, animationType = 'fade', childre
       onShow={onShow}
       onRequestClose={() => visible && onBack()}
     >
-      <Animated.View
-        style={[styles.fill, motion[animationType], { pointerEvents: visible ? 'auto' : 'none' }]}
-      >
-        {children}
-      </Animated.View>
-      <ToastOutlet />
+      <View style={[styles.fill, phoneColumn.column]}>
+        <Animated.View
+          style={[styles.fill, motion[animationType], { pointerEvents: visible ? 'auto' : 'none' }]}
+        >
+          {children}
+        </Animated.View>
+        <ToastOutlet />
+      </View>
     </Modal>
   );
 }

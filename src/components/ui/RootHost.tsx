@@ -1,15 +1,19 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { phoneColumn } from '#/platform/phoneColumn';
+
 import { ActionSheetHost } from './ActionSheet';
 import { AlertHost } from './AlertHost';
 import { ToastOutlet } from './ToastHost';
 
 /** Stands around all screens and holds what may appear over any of them: toasts, action sheets and alerts. */
 export const RootHost = ({ children }: { children: ReactNode }) => (
-  <View style={styles.fill}>
-    {children}
-    <ToastOutlet />
+  <View style={[styles.fill, phoneColumn.surroundings]}>
+    <View style={[styles.fill, phoneColumn.column]}>
+      {children}
+      <ToastOutlet />
+    </View>
     <ActionSheetHost />
     <AlertHost />
   </View>

@@ -1,0 +1,9 @@
+import { Dimensions } from 'react-native';
+
+import type { PhoneColumn } from './phoneColumn.types';
+
+export const phoneColumn: PhoneColumn = {
+  size: () => Dimensions.get('window'),
+  column: {},
+  surroundings: {},
+};
