@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
 import { StorageEngine } from '#/common/StorageEngine';
+// Loaded here for the first time, which takes longer than a test may.
+import './BackgroundService';
 
 const NORMAL = 'NORMAL TASK';
 const UPLOAD = 'UPLOAD TASK';

@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 import { OFFLINE_STORAGE_KEY } from '#/common/Constants';
 import { keyValueStore } from '#/platform/keyValueStore';
+// Loaded here for the first time, which takes longer than a test may.
+import '../StoreManager';
 
 const homework = (userHomeworkId: string) => ({ userHomeworkId, homeworkId: 'p', status: 0, units: [] });
 const having = (...ids: string[]) => ({
