@@ -34,6 +34,9 @@ export function Layer({ visible, onBack, onShow, animationType = 'fade', childre
     return () => clearTimeout(timer);
   }, [visible, present, moves, shown]);
 
+  // Away from the tree while it rests: the browser lays the one that came last on top.
+  if (!visible && !(moves && present)) return null;
+
   const motion = {
     none: {},
     fade: { opacity: shown },
@@ -45,7 +48,7 @@ export function Layer({ visible, onBack, onShow, animationType = 'fade', childre
   };
   return (
     <Modal
-      visible={visible || (moves && present)}
+      visible
       transparent
       animationType="none"
       statusBarTranslucent

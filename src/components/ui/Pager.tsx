@@ -15,10 +15,10 @@ type Props = {
 /** Pages side by side, to be swiped through from the first to the last. A dot leads to its page, too. */
 export function Pager({ children, dotsBottom = 10 }: Props) {
   const pages = useRef<ScrollView>(null);
-  const [width, setWidth] = useState(AppSizes.screen.width);
+  const [{ width, height }, setSize] = useState({ width: AppSizes.screen.width, height: 0 });
   const [current, setCurrent] = useState(0);
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
       <ScrollView
         ref={pages}
         horizontal
@@ -29,7 +29,7 @@ export function Pager({ children, dotsBottom = 10 }: Props) {
         onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {Children.map(children, (page) => (
-          <View style={{ width }}>{page}</View>
+          <View style={{ width, height }}>{page}</View>
         ))}
       </ScrollView>
       <View style={styles.dots}>

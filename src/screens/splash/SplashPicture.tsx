@@ -25,13 +25,14 @@ export function SplashPicture() {
     return () => motion.stop();
   }, [arrival]);
   const scale = arrival.interpolate({ inputRange: [0, 1], outputRange: [BOOT_SCALE, 1] });
+  const ring = arrival.interpolate({ inputRange: [0, 0.7, 1], outputRange: [0, 0, 1] });
   return (
     <View style={styles.page}>
       <StatusBar barStyle="light-content" />
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: arrival }]}>
         <Image source={getSplashBackGroundSource()} resizeMode="stretch" style={styles.background} />
       </Animated.View>
-      <Animated.View style={{ opacity: arrival }}>
+      <Animated.View style={{ opacity: ring }}>
         <TurningRing
           radius={40}
           borderWidth={5}
