@@ -1,6 +1,7 @@
 import { Component } from 'react';
 import { connect } from 'react-redux';
 
+import { backKey } from '#/platform/backKey';
 import { bootSplash } from '#/platform/bootSplash';
 import { StackView } from '#/platform/stackView';
 import { StoreManager } from '#/store/StoreManager';
@@ -9,17 +10,29 @@ import { back, type NavState } from './router';
 import { screenOf } from './routes';
 import { Scene } from './Scene';
 
-const onBack = (key?: string) => void StoreManager.getStore().dispatch(back(key));
+const goBack = (key?: string) => void StoreManager.getStore().dispatch(back(key));
 
 /** Draws the stack of open screens. */
 class Stack extends Component<{ appNav: NavState }> {
+  private stopListening = () => {};
+
   override componentDidMount() {
     bootSplash.hide();
+    // Once, at the start: a screen that wants the key for itself listens later and is asked first.
+    this.stopListening = backKey.onPress(() => {
+      const isLast = this.props.appNav.index === 0;
+      if (!isLast) goBack();
+      return !isLast;
+    });
+  }
+
+  override componentWillUnmount() {
+    this.stopListening();
   }
 
   override render() {
     return (
-      <StackView onBack={onBack}>
+      <StackView onSwipeBack={goBack}>
         {this.props.appNav.routes.map((route) => (
           <Scene key={route.key} route={route} Screen={screenOf(route.routeName)} />
         ))}

@@ -39,7 +39,7 @@ class TabBar extends Component<Props> {
                 key={name}
                 style={styles.tab}
                 accessibilityRole="tab"
-                accessibilityState={{ selected: focused }}
+                aria-selected={focused}
                 accessibilityLabel={t(tabs[name].label)}
                 onPress={() => this.navigationHandler(name)}
               >

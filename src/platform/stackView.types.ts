@@ -3,6 +3,6 @@ import type { ReactElement } from 'react';
 export type StackViewProps = {
   /** One element per open screen, the top one last; each has a key of its own. */
   children: ReactElement<{ children?: unknown }>[];
-  /** The phone's own gesture or key has left a screen; without a key, the one on top. */
-  onBack: (key?: string) => void;
+  /** The phone's own gesture has left the screen with this key. */
+  onSwipeBack: (key: string) => void;
 };

@@ -1,24 +1,38 @@
-import { useEffect } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { backKey } from './backKey';
+import { MOTION, MOTION_CURVE } from '#/components/ui/motion';
 import type { StackViewProps } from './stackView.types';
 
-/** Draws every open screen, so that each keeps its state, and shows the one on top. */
-export function StackView({ children, onBack }: StackViewProps) {
-  const top = children.length - 1;
-  useEffect(
-    () =>
-      backKey.onPress(() => {
-        if (top > 0) onBack();
-        return top > 0;
-      }),
-    [top, onBack],
+/** Lets a screen glide into its place from close by; a positive distance is to the right. Touches reach it meanwhile. */
+function glideIn(screen: View | null, distance: number) {
+  if (!globalThis.matchMedia?.('(prefers-reduced-motion: no-preference)').matches) return;
+  (screen as unknown as HTMLElement).animate(
+    { opacity: [0.2, 1], transform: [`translateX(${distance}px)`, 'none'] },
+    { duration: MOTION, easing: `cubic-bezier(${MOTION_CURVE})` },
   );
+}
+
+/** Draws every open screen, so that each keeps its state, and shows the one on top. */
+export function StackView({ children }: StackViewProps) {
+  const top = children.length - 1;
+  const topScreen = useRef<View>(null);
+  const first = children[0]?.key;
+  const before = useRef({ top, first });
+  useLayoutEffect(() => {
+    const past = before.current;
+    before.current = { top, first };
+    // After a reset the new screen is simply there, like the first one.
+    if (first === past.first && top !== past.top) glideIn(topScreen.current, top > past.top ? 32 : -32);
+  }, [top, first]);
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View style={[StyleSheet.absoluteFill, styles.stack]}>
       {children.map((screen, i) => (
-        <View key={screen.key} style={[StyleSheet.absoluteFill, i !== top && styles.hidden]}>
+        <View
+          key={screen.key}
+          ref={i === top ? topScreen : null}
+          style={[StyleSheet.absoluteFill, i !== top && styles.covered]}
+        >
           {screen}
         </View>
       ))}
@@ -26,4 +40,4 @@ export function StackView({ children, onBack }: StackViewProps) {
   );
 }
 
-const styles = StyleSheet.create({ hidden: { display: 'none' } });
+const styles = StyleSheet.create({ stack: { overflow: 'hidden' }, covered: { display: 'none' } });
