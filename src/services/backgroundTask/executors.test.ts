@@ -69,6 +69,23 @@ it.each([
   ).toEqual(left);
 });
 
+it('sends a result that waits for no recording any more, with the evaluations that have come', async () => {
+  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
+  const unitResult = { score: 0, answer: '{"chars":"你好"}' };
+  const task = new UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: false });
+  const evaluations = [{ response: { accuracyScore: 85 } }];
+  const spoken = { userHomeworkUnitId: 'u1', unitType: 'POKA4', speechAudioRecognizeResponse: evaluations };
+  for (const [units, score] of [
+    [[spoken], '0.85'],
+    [[], 0],
+  ]) {
+    const userHomeworks = { h1: { userHomeworkId: 'h1', units } };
+    StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
+    await run(task);
+    expect(replay.mock.lastCall?.[2]).toMatchObject({ userHomeworkUnitId: 'u1', unitResult: { score } });
+  }
+});
+
 it('runs again after any other refusal', async () => {
   replay.mockRejectedValue({ ...failure, code: 125 });
   await expect(run(new CompleteHomeworkTask(unit))).rejects.toMatchObject({ code: 125 });

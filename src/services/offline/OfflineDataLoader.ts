@@ -22,7 +22,7 @@ function checkNames(...names: string[]) {
 
 /** Where a homework's package is unpacked. The package itself stays beside the folder. */
 function folderOf(homeworkId: string): string {
-  const names = [...buildPathSegments(homeworkId), homeworkId];
+  const names = [...buildPathSegments(homeworkId).slice(0, 2), homeworkId];
   checkNames(...names);
   return `${files.documentsPath}${LOCAL_FILE_STORAGE.ROOT_PATH}homeworks/${names.join('/')}`;
 }
