@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { AppColors } from '#/common/theme';
 import { MOTION, MOTION_CURVE } from '#/components/ui/motion';
 import type { StackViewProps } from './stackView.types';
 
@@ -23,7 +24,7 @@ export function StackView({ children }: StackViewProps) {
     const past = before.current;
     before.current = { top, first };
     // After a reset the new screen is simply there, like the first one.
-    if (first === past.first && top !== past.top) glideIn(topScreen.current, top > past.top ? 32 : -32);
+    if (first === past.first && top !== past.top) glideIn(topScreen.current, top > past.top ? 20 : -20);
   }, [top, first]);
   return (
     <View style={[StyleSheet.absoluteFill, styles.stack]}>
@@ -40,4 +41,7 @@ export function StackView({ children }: StackViewProps) {
   );
 }
 
-const styles = StyleSheet.create({ stack: { overflow: 'hidden' }, covered: { display: 'none' } });
+const styles = StyleSheet.create({
+  stack: { overflow: 'hidden', backgroundColor: AppColors.background },
+  covered: { display: 'none' },
+});
