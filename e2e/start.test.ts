@@ -11,21 +11,24 @@ test.each([
   'a student comes in, looks around and is still there later ($locale)',
   async ({ locale, tabs }) => {
     const page = await phone.signIn(locale);
-    const tabList = page.getByRole('tablist');
-    expect(await tabList.getByRole('tab').allInnerTexts()).toEqual(tabs);
+    const bar = page.getByRole('tablist');
+    expect(await bar.getByRole('tab').allInnerTexts()).toEqual(tabs);
     for (const name of tabs.toReversed()) {
-      await tabList.getByRole('tab', { name, exact: true }).click();
-      expect(await tabList.getByRole('tab', { selected: true }).allInnerTexts()).toEqual([name]);
+      await bar.getByRole('tab', { name, exact: true }).click();
+      expect(await bar.getByRole('tab', { selected: true }).allInnerTexts()).toEqual([name]);
     }
-    // The sign-in form is gone for good.
-    await page.keyboard.press('Escape');
-    expect(await tabList.isVisible()).toBe(true);
 
-    // A room's link starts the app: the student is known, and the room list covers the tabs.
-    await page.goto(`${phone.school.url}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1`);
-    await expect.poll(() => page.getByText('screens.plazzo.default').isVisible()).toBe(true);
-    expect(await tabList.isVisible()).toBe(false);
-    await page.keyboard.press('Escape');
-    await tabList.waitFor();
+    // A link leads to a screen over the tabs. From there the way back ends at the tabs, not at the sign-in form.
+    const detail = `${phone.school.url}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1`;
+    await page.evaluate((link) => dispatchEvent(new CustomEvent('platform.link', { detail: link })), detail);
+    await bar.waitFor({ state: 'hidden' });
+    for (const _ of ['to the tabs', 'no further']) {
+      await page.keyboard.press('Escape');
+      await bar.waitFor();
+    }
+
+    await page.reload();
+    await bar.waitFor();
+    expect(await bar.getByRole('tab').allInnerTexts()).toEqual(tabs);
   },
 );

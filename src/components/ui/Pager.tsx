@@ -36,7 +36,7 @@ export function Pager({ children, dotsBottom = 10 }: Props) {
         {Children.map(children, (_, index) => (
           <Touchable
             accessibilityLabel={`${index + 1} / ${Children.count(children)}`}
-            accessibilityState={{ selected: index === current }}
+            aria-selected={index === current}
             style={[styles.touch, { paddingBottom: dotsBottom }]}
             onPress={() => pages.current?.scrollTo({ x: index * width, animated: true })}
           >
