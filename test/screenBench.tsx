@@ -23,6 +23,7 @@ export class Refusal {
   constructor(
     readonly code: number,
     readonly message = 'Refused.',
+    readonly data?: unknown,
   ) {}
 }
 
@@ -60,7 +61,8 @@ export async function openScreen<S = Sent>(
         onSuccess?.(structuredClone(typeof told === 'function' ? told(fields) : told));
       } catch (error) {
         if (!(error instanceof Refusal)) throw error;
-        onFailure?.({ code: error.code, message: error.message });
+        const { code, message, data } = error;
+        onFailure?.({ code, message, data });
       }
     });
   };

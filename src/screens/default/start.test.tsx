@@ -1,0 +1,94 @@
+import { waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import { NavigationService } from '#/navigation/NavigationService';
+import { navigate } from '#/navigation/router';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { SessionActionTypes } from '#/store/session/actionTypes';
+import { openScreen, Refusal } from '../../../test/screenBench';
+import { startSteps } from '../splash/reducer';
+import { DefaultScreen } from './DefaultScreen';
+
+const RECORD = 'STORAGE_KEY';
+const LOGIN = 'screens.account.login';
+const viewed = JSON.stringify({ isAppIntroductionViewed: true });
+const start = (answers = {}) =>
+  openScreen(DefaultScreen, {
+    userId: null,
+    answers: { '/app/load': {}, '/web/app/getCountryCode': 'US', ...answers },
+  });
+const expectRoute = (name: string) =>
+  waitFor(() => expect(NavigationService.getCurrentScreenRouterName()).toBe(name));
+
+test.each([
+  ['a record of other things', JSON.stringify({ other: 1 }), { other: 1, isAppIntroductionViewed: true }],
+  ['a record that nobody can read', '{"other', { isAppIntroductionViewed: true }],
+])('the introduction comes before the first sign-in, once: %s', async (_, text, record) => {
+  await keyValueStore.setItem(RECORD, text);
+  const { findByText, unmount } = await start();
+  (await findByText('Enjoy App')).click();
+  await expectRoute(LOGIN);
+  expect(JSON.parse((await keyValueStore.getItem(RECORD)) ?? '')).toEqual(record);
+  unmount();
+  const { queryByText } = await start();
+  await expectRoute(LOGIN);
+  expect(queryByText('Enjoy App')).toBeNull();
+});
+
+test.each([
+  ['student', 'navigators.main'],
+  ['guest', LOGIN],
+])('the stored session of "%s" leads to %s', async (userId, route) => {
+  await keyValueStore.setItem(RECORD, viewed);
+  const session = { userId, user: { id: userId }, authorization: { accessToken: 'a', refreshToken: 'r' } };
+  await keyValueStore.setItem('SESSION_STORAGE_KEY', JSON.stringify(session));
+  await start();
+  await expectRoute(route);
+});
+
+test.each(['SESSION_STORAGE_KEY', 'OFFLINE_STORAGE_KEY'])(
+  'tells that %s can’t be read, and goes on without it',
+  async (broken) => {
+    await keyValueStore.setItem(RECORD, viewed);
+    const getItem = keyValueStore.getItem;
+    vi.spyOn(keyValueStore, 'getItem').mockImplementation((key) =>
+      key === broken ? Promise.reject(new Error('The disk is tired.')) : getItem(key),
+    );
+    const { findByText } = await start();
+    await findByText('The disk is tired.');
+    await expectRoute(LOGIN);
+  },
+);
+
+test('without settings the app waits at "Reload"; a late second answer moves nobody', async () => {
+  await keyValueStore.setItem(RECORD, viewed);
+  let isClosed = true;
+  const load = () => {
+    if (isClosed) throw new Refusal(7, 'The school is closed.');
+    return {};
+  };
+  const { findByText, getByText, store, settle } = await start({ '/app/load': load });
+  await findByText('Page load failed. Reason: The school is closed. Code: 7');
+  expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.default');
+  isClosed = false;
+  getByText('Reload').click();
+  await expectRoute(LOGIN);
+
+  store.dispatch(navigate('screens.account.register'));
+  store.dispatch({ type: startSteps.settings.SUCCESS, parentType: startSteps.settings.ASYNC, data: {} });
+  await settle();
+  await new Promise((done) => void setTimeout(done, 80));
+  expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.account.register');
+});
+
+test('a session that ends during the start leads to the sign-in', async () => {
+  await keyValueStore.setItem(RECORD, viewed);
+  const refused = () => {
+    throw new Refusal(403);
+  };
+  const { findByText, store } = await start({ '/app/load': refused });
+  await findByText('Reload');
+  store.dispatch({ type: SessionActionTypes.LOGOUT_SUCCESS });
+  await expectRoute(LOGIN);
+  expect(store.getState().appNav.routes).toHaveLength(2);
+});
