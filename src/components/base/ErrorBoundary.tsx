@@ -9,6 +9,7 @@ import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { ErrorPicture } from '#/images/ErrorPicture';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { bootSplash } from '#/platform/bootSplash';
 import { CrashBoundary, crashReports } from '#/platform/crashReports';
 import { SafeAreaView } from '#/platform/safeArea';
 import { DynamicReducer } from '#/store/DynamicReducer';
@@ -28,12 +29,15 @@ function leaveFailedScreen() {
 
 /** An error while drawing any screen ends here: an apology in place of the app, and two ways back. */
 class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
-  private _handleOnError = (error: Error, componentStack: string) =>
+  private _handleOnError = (error: Error, componentStack: string) => {
+    // A failure in the very first drawing leaves nobody else to uncover the apology.
+    bootSplash.hide();
     addError({
       errorMessage: `${error.name}:${error.message}`,
       errorPage: componentStack,
       errorTrace: error.stack ?? '',
     });
+  };
 
   private _handleOnPress = (resetError: () => void) => {
     leaveFailedScreen();
