@@ -33,17 +33,19 @@ class IntroductionViewView extends BaseView<Props> {
           {pages.map((Picture, index) => (
             <View key={Picture.name} style={styles.column}>
               <Picture width={AppSizes.screen.widthNinetyPercent} />
-              <Text accessibilityRole="header" style={styles.title}>
-                {t(`IntroductionTitle${index + 1}`).toUpperCase()}
-              </Text>
-              <Text style={styles.detail}>{t(`IntroductionDetail${index + 1}`)}</Text>
-              {index === pages.length - 1 && (
-                <Button
-                  title={t('EnjoyApp')}
-                  style={[styles.enjoy, { backgroundColor: AppColors.brand.primary }]}
-                  onPress={viewAppIntroduction}
-                />
-              )}
+              <View style={styles.words}>
+                <Text accessibilityRole="header" style={styles.title}>
+                  {t(`IntroductionTitle${index + 1}`).toUpperCase()}
+                </Text>
+                <Text style={styles.detail}>{t(`IntroductionDetail${index + 1}`)}</Text>
+                {index === pages.length - 1 && (
+                  <Button
+                    title={t('EnjoyApp')}
+                    style={[styles.enjoy, { backgroundColor: AppColors.brand.primary }]}
+                    onPress={viewAppIntroduction}
+                  />
+                )}
+              </View>
             </View>
           ))}
         </Pager>
@@ -63,6 +65,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: AppSizes.padding,
     paddingBottom: AppSizes.touch,
   },
+  // As high on every page, so that the pictures stay in line.
+  words: { alignItems: 'center', minHeight: 200 },
   title: {
     marginTop: 12,
     color: '#000000',
