@@ -130,4 +130,10 @@ it('tells a recognizer that does not start from a recording that it cannot evalu
   recognizer.install({ ...parts, initWithoutKey: async () => {} });
   await expect(run(task)).rejects.toThrow('No speech.');
   expect(recognizeFile).toHaveBeenCalledTimes(4);
+
+  // Runs that never came to the recording take none of its tries.
+  await expect(run({ ...task, retryCount: 5, error: { isSetUpFailure: true } })).rejects.toThrow();
+  expect(recognizeFile).toHaveBeenCalledTimes(8);
+  await expect(run({ ...task, retryCount: 5, error: { message: 'No speech.' } })).rejects.toThrow();
+  expect(recognizeFile).toHaveBeenCalledTimes(9);
 });

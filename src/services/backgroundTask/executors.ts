@@ -5,6 +5,7 @@ import type { UnitResult } from '#/services/offline/UnitResultBuilder';
 import { recognizer } from '#/services/speech/recognizer';
 import type { RecognitionResult } from '#/services/speech/types';
 import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { BackgroundService } from './BackgroundService';
 import { findFile, prepareBody } from './localFiles';
 import { plainError } from './plainError';
@@ -88,21 +89,29 @@ export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor
   }
 }
 
+/** Whether the latest run failed for a reason that has nothing to do with the recording. */
+const wasHeldUp = ({ error }: TaskRecord) => {
+  const { isSetUpFailure, isOffline } = (error ?? {}) as { isSetUpFailure?: boolean; isOffline?: boolean };
+  return isSetUpFailure || isOffline;
+};
+
 export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionResult> {
   async run() {
     const service = await this.setUp();
     const file = findFile(this.task.file ?? '');
     const { text, syllables } = getReference(this.task);
-    for (;;)
+    const { retryCount = 0 } = this.task;
+    const earlierTries = wasHeldUp(this.task) ? 0 : retryCount;
+    for (let tries = 0; ; tries++)
       try {
+        this.task.retryCount = retryCount + tries;
         // A screen may have set its own sentence since the last try.
         service.setReferenceText(text);
         service.setReferenceSyllables(syllables);
         return await service.recognizeFile(file);
       } catch (error) {
-        const { retryCount = 0 } = this.task;
-        if (retryCount >= MOST_RECOGNITION_RETRIES) throw error;
-        this.task.retryCount = retryCount + 1;
+        if (earlierTries + tries < MOST_RECOGNITION_RETRIES) continue;
+        throw SessionHelper.isNetworkConnected() ? error : { ...plainError(error), isOffline: true };
       }
   }
 

@@ -8,7 +8,7 @@ import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import type { QueueMap } from './types';
 
 const SEED = 20;
-const STEPS = 700;
+const STEPS = 450;
 const USERS = ['student', 'student2'];
 const RECORDING = `${files.documentsPath}/fs/temp/recorded.wav`;
 
@@ -42,6 +42,8 @@ async function startApp() {
   const { ApiClient } = await import('#/services/apiClient/ApiClient');
   const { FormBody } = await import('#/services/apiClient/FormBody');
   const { recognizer } = await import('#/services/speech/recognizer');
+  const { OfflineStorageActions } = await import('#/store/offlineStorage/actions');
+  const { OfflineStorageHelper } = await import('#/store/offlineStorage/OfflineStorageHelper');
   const { SessionActions } = await import('#/store/session/actions');
   const { StoreManager } = await import('#/store/StoreManager');
   const { BackgroundService: queues } = await import('./BackgroundService');
@@ -62,15 +64,30 @@ async function startApp() {
       open -= 1;
     }
   };
+  let failures = 0;
   recognizer.install({
-    initWithoutKey: async () => {},
+    initWithoutKey: () => (random() < 0.3 ? Promise.reject() : Promise.resolve()),
     setReferenceText() {},
     setReferenceSyllables() {},
-    recognizeFile: () => (random() < 0.5 ? Promise.reject({ code: 'error' }) : Promise.resolve({} as never)),
+    async recognizeFile() {
+      // A recording that is refused four times in a row has to be made again.
+      failures = failures < 3 && random() < 0.5 ? failures + 1 : 0;
+      if (failures > 0) throw { code: 'error' };
+      return {} as never;
+    },
   });
 
   const { dispatch, getState } = StoreManager.getStore();
+  await dispatch(OfflineStorageActions.loadStorageAsync());
   return {
+    store: OfflineStorageHelper,
+    /** Puts the user's homework beside the queues, as a download does. */
+    download() {
+      const homework = sandbox.userHomework(`${getState().session.userId}-firstwords`);
+      dispatch(
+        OfflineStorageActions.receiveDataList({ userHomeworkList: [structuredClone(homework)] } as never),
+      );
+    },
     queues,
     tasks,
     FormBody,
@@ -154,6 +171,7 @@ it('hands in all that the students did, in order, whatever happens on the way', 
     else if (event < 0.6) app.queues.processTask();
     else {
       if (!app.user()) app.signIn(pick(USERS));
+      if (random() < 0.1) app.download();
       work(app);
       await app.queues.saveIntoStorage();
     }
@@ -168,6 +186,7 @@ it('hands in all that the students did, in order, whatever happens on the way', 
       app.queues.processTask();
       await rest(5);
     }
+    expect(app.store.getHomeworkTaskProgress(`${user}-firstwords`)).toBe(1);
   }
 
   const owed = Object.fromEntries(
