@@ -1,0 +1,152 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors } from '#/common/theme';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { ScreenProps } from '#/components/base/screenProps';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { EmptyState } from '#/components/ui/EmptyState';
+import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { Page } from '#/components/ui/Page';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { Text } from '#/components/ui/Text';
+import type { StepState } from '#/store/AsyncActionReducers';
+import { OfflineStorageHelper, StatusEnum } from '#/store/offlineStorage/OfflineStorageHelper';
+import type { OfflineStorageState, UserHomework } from '#/store/offlineStorage/types';
+import * as slice from './reducer';
+
+const { homework } = NamespaceRegistry.screens;
+const LOAD = `${homework.newdefault}.loadScreenViewAsync`;
+
+/** How work that hasn't arrived yet is shown. */
+const badges: Record<number, { key: string; color: string }> = {
+  [StatusEnum.Pending]: { key: 'pending', color: AppColors.brand.info },
+  [StatusEnum.PendingSubmitting]: { key: 'PendingSubmitting', color: AppColors.brand.info },
+  [StatusEnum.PendingWithError]: { key: 'pendingWithError', color: AppColors.brand.danger },
+};
+
+type Props = ScreenProps<StepState, typeof slice.Actions> & { offlineStorage: OfflineStorageState };
+
+/** The student's homework on this device, and how its work and its downloads stand. */
+class HomeScreen extends BaseAuthorizedScreen<Props> {
+  override get routeName() {
+    return homework.default;
+  }
+
+  override get reducer() {
+    return slice.reducer;
+  }
+
+  override get supportOffline() {
+    return true;
+  }
+
+  /** What is on the device can be seen without the service. */
+  override get loadScreenActionTypes() {
+    return this.homeworks.length > 0 ? [] : [LOAD];
+  }
+
+  override get actionHandlers(): ActionHandlers<Props> {
+    return {
+      [LOAD]: {},
+      [slice.download.ASYNC]: {
+        error: ({ error }) => {
+          if (!error) return;
+          // A file that isn't there has an HTTP status only.
+          const code = error.code ?? (error.status as number);
+          this.displayAsyncActionError({ ...error, code }, 'loadHomeWorkDataFailure');
+        },
+      },
+    };
+  }
+
+  private get homeworks(): UserHomework[] {
+    return Object.values(this.props.offlineStorage.userHomeworks);
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { navigation, loadScreenViewAsync } = this.props;
+    navigation.setParams({ reQuery: loadScreenViewAsync });
+    loadScreenViewAsync();
+  }
+
+  override renderScreen() {
+    const { t, offlineStorage } = this.props;
+    const { isDownloading, undoneHomeworkList } = offlineStorage;
+    const isWaiting = isDownloading || !this.getExecutedAction(LOAD) || this.isActionExecuting(LOAD);
+    const lastIndex = undoneHomeworkList.length > 0 ? -1 : this.homeworks.length - 1;
+    return (
+      <Page>
+        <AppHeader title={t('homework')} />
+        {this.homeworks.length > 0 || undoneHomeworkList.length > 0 ? (
+          <ScrollView>
+            <ListGroup title={t('new')}>
+              {this.homeworks.map((each, index) => this.renderHomework(each, index === lastIndex))}
+              {undoneHomeworkList.length > 0 && this.renderDownload(isDownloading)}
+            </ListGroup>
+          </ScrollView>
+        ) : isWaiting ? (
+          <LoadingIndicator />
+        ) : (
+          <EmptyState text={t('noNew')} />
+        )}
+      </Page>
+    );
+  }
+
+  private renderHomework({ userHomeworkId, name, dueTime, overdue }: UserHomework, last: boolean) {
+    const { t } = this.props;
+    const badge = badges[OfflineStorageHelper.getHomeworkStatus(userHomeworkId)];
+    return (
+      <ListRow
+        key={userHomeworkId}
+        left="book-outline"
+        last={last}
+        title={name}
+        note={<Text style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</Text>}
+        right={badge && <Text style={[styles.badge, { backgroundColor: badge.color }]}>{t(badge.key)}</Text>}
+      />
+    );
+  }
+
+  /** Stands for all that is still to come. After a failure, pressing it tries again. */
+  private renderDownload(isDownloading: boolean) {
+    const { t, loadScreenViewAsync } = this.props;
+    return (
+      <ListRow
+        left={
+          isDownloading ? (
+            <ActivityIndicator size="small" color={AppColors.accent} />
+          ) : (
+            'cloud-offline-outline'
+          )
+        }
+        title={t('downloading')}
+        onPress={isDownloading ? undefined : () => loadScreenViewAsync()}
+        last
+      />
+    );
+  }
+}
+
+export const HomeworkDefaultScreen = connectScreen(HomeScreen, slice, {
+  mapState: ({ offlineStorage }) => ({ offlineStorage }),
+  namespace: homework.newlist,
+});
+
+const styles = StyleSheet.create({
+  overdue: { color: AppColors.brand.danger },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 10,
+    overflow: 'hidden',
+    color: AppColors.textWhite,
+    fontSize: 12,
+    lineHeight: 16,
+  },
+});
