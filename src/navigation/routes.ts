@@ -1,6 +1,7 @@
 import { LoginScreen } from '#/screens/account/login/LoginScreen';
 import { DefaultScreen } from '#/screens/default/DefaultScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
+import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { SplashScreen } from '#/screens/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
@@ -17,6 +18,7 @@ const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
   'screens.splash': () => SplashScreen,
   'screens.account.login': () => LoginScreen,
   'navigators.main': () => MainTabNavigator,
+  'screens.homework.default': () => HomeworkDefaultScreen,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,
 };
