@@ -11,7 +11,7 @@ import { uuid } from '#/platform/uuid';
 import { StoreManager } from '#/store/StoreManager';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import { createExecutor } from './executors';
-import { plainError } from './plainError';
+import { isPassingFailure, plainError } from './failures';
 import type { QueueMap, QueueRecord, TaskRecord } from './types';
 
 const TICK = 5000;
@@ -100,7 +100,8 @@ class BackgroundTaskService {
     } catch (reason) {
       const error = plainError(reason);
       const retryCount = (executor.task.retryCount ?? 0) + 1;
-      const task = this.replaceTask(queueName, isHead, { error, retryCount });
+      const refusalCount = (head.refusalCount ?? 0) + Number(!isPassingFailure(error));
+      const task = this.replaceTask(queueName, isHead, { error, retryCount, refusalCount });
       void this.saveIntoStorage();
       if (task && retryCount > SILENT_FAILURES)
         this.announce({ type: BackgroundTaskActionTypes.TASK_FAILURE, task, error });

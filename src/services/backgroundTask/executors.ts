@@ -7,8 +7,8 @@ import type { RecognitionResult } from '#/services/speech/types';
 import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { BackgroundService } from './BackgroundService';
+import { plainError } from './failures';
 import { findFile, prepareBody } from './localFiles';
-import { plainError } from './plainError';
 import { getReference } from './recordedSentence';
 import type { TaskRecord } from './types';
 

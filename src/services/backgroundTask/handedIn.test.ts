@@ -151,6 +151,7 @@ const troubles = [
   () => sandbox.drop('/*', 2),
   () => sandbox.delay('/*', 20, 3),
   () => sandbox.refuse('/*', { status: 503 }, 6),
+  () => sandbox.refuse('/*', { status: 500 }),
   () => sandbox.expireTokens(),
   () => sandbox.stop(),
   () => sandbox.restart(),

@@ -15,6 +15,8 @@ export type TaskRecord = {
   error?: unknown;
   /** Failed runs so far. */
   retryCount?: number;
+  /** Those of them that say something about the work, not only about the way to the service. */
+  refusalCount?: number;
   ownerId?: string;
   ownerType?: number;
   /** A readable name of the task's subject; several tasks may share one. */

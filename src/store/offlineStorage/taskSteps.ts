@@ -1,6 +1,7 @@
-import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
+import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
+import { isPassingFailure } from '#/services/backgroundTask/failures';
 import type { TaskRecord } from '#/services/backgroundTask/types';
 import { getLocalStatus } from './localStatus';
 import { StatusEnum, TaskStatusEnum, type UserHomework, type UserHomeworkUnit } from './types';
@@ -112,17 +113,16 @@ function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework
   return { ...undone, tasks: [] };
 }
 
-/** Statuses of a service that is busy, being restarted or out of reach behind somebody's sign-in page. */
-const PASSING_STATUSES: unknown[] = [403, 408, 429, 502, 503, 504];
+/** Refusals in all after which the work counts as failed. */
+const MOST_REFUSALS = 4;
 
-/** Whether a failure says nothing about the work itself. The next runs may well succeed. */
+/** Whether the work may still succeed: a weak network must not cost the student a finished unit. */
 function isPassing({ task, error, isOffline }: TaskAction): boolean {
-  const failure = (error ?? {}) as Record<string, unknown>;
-  const { code, status, isSetUpFailure } = failure;
-  if (code === CODES.BACKGROUND_TASK_NOT_READY) return true;
-  if (task.taskType === RECOGNIZE_AUDIO && (isOffline || isSetUpFailure)) return true;
-  const isOfCall = 'status' in failure || 'problem' in failure;
-  return isOfCall && (!status || PASSING_STATUSES.includes(status));
+  if (isPassingFailure(error)) return true;
+  if (task.taskType !== RECOGNIZE_AUDIO) return (task.refusalCount ?? MOST_REFUSALS) < MOST_REFUSALS;
+  // Whoever evaluates a recording notes when the network was gone meanwhile.
+  const failure = (error ?? {}) as { isOffline?: boolean; isSetUpFailure?: boolean };
+  return Boolean(isOffline || failure.isOffline || failure.isSetUpFailure);
 }
 
 const steps: Record<string, (homework: UserHomework, action: TaskAction) => UserHomework> = {

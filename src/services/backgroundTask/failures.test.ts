@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+
+import { isPassingFailure, plainError } from './failures';
+
+it('makes a record of any failure that can be stored', () => {
+  const circular: Record<string, unknown> = { code: 7 };
+  circular.itself = circular;
+  const error = Object.assign(new Error('No.'), { code: 7 });
+  expect([error, circular, 'No.', undefined].map(plainError)).toEqual([
+    { message: 'No.', code: 7 },
+    { code: 7 },
+    { message: 'No.' },
+    null,
+  ]);
+});
+
+it.each([
+  [{ ok: false, status: null, problem: 'TIMEOUT_ERROR', data: null }, true],
+  [{ ok: false, status: 503, problem: 'HTTP 503', data: null }, true],
+  [{ code: -1000, message: -1000 }, true],
+  [{ ok: false, status: 500, problem: 'HTTP 500', data: null }, false],
+  [{ ok: true, status: 200, problem: null, data: null, code: 1 }, false],
+  [{ ok: false, status: null, problem: null, data: null, message: 'There is no such file.' }, false],
+  [null, false],
+])('knows whether %j says nothing about the work', (error, expected) => {
+  expect(isPassingFailure(error)).toBe(expected);
+});

@@ -1,0 +1,24 @@
+import { CODES } from '#/common/Constants';
+
+/** A failure as a record that can be stored and shown; an error object's own JSON text is empty. */
+export function plainError(error: unknown): object | null {
+  if (error === null || error === undefined) return null;
+  if (typeof error !== 'object') return { message: String(error) };
+  const record = error instanceof Error ? { ...error, message: error.message } : error;
+  try {
+    return JSON.parse(JSON.stringify(record));
+  } catch {
+    // It leads back to itself, as the errors of native modules may do.
+    return Object.fromEntries(Object.entries(record).filter(([, value]) => typeof value !== 'object'));
+  }
+}
+
+/** Statuses of a service that is busy, being restarted or out of reach behind somebody's sign-in page. */
+const PASSING_STATUSES: unknown[] = [403, 408, 429, 502, 503, 504];
+
+/** Whether a failed run says nothing about the work itself. The next ones may well succeed. */
+export function isPassingFailure(error: unknown): boolean {
+  const { code, status, problem } = (error ?? {}) as Record<string, unknown>;
+  // Without a status the service wasn't reached; without a problem either, the call couldn't even be made.
+  return code === CODES.BACKGROUND_TASK_NOT_READY || (status ? PASSING_STATUSES.includes(status) : !!problem);
+}
