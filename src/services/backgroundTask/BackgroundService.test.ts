@@ -122,6 +122,24 @@ it('leaves the work of another user alone until that user is back', async () => 
   expect(sent()).toEqual(['/of-b', '/of-a']);
 });
 
+it('evaluates a recording again when its owner left before the result came', async () => {
+  const { recognizer } = await import('#/services/speech/recognizer');
+  const recognizeFile = vi.fn().mockImplementationOnce(async () => app.signIn('b'));
+  recognizer.install({
+    initWithoutKey: async () => {},
+    setReferenceText() {},
+    setReferenceSyllables() {},
+    recognizeFile,
+  });
+  app.add('recording', { taskType: 'RECOGNIZE_AUDIO' });
+  await tick(2);
+  expect(app.heard).toEqual(['backgroundTask.addTask']);
+  app.signIn('a');
+  await tick();
+  expect(app.heard).toEqual(['backgroundTask.addTask', 'backgroundTask.taskDone']);
+  expect(recognizeFile).toHaveBeenCalledTimes(2);
+});
+
 it('sends a running task once, whatever happens to its queue meanwhile', async () => {
   let answer = (_: object) => {};
   replay.mockImplementationOnce(() => new Promise((done) => (answer = done)));

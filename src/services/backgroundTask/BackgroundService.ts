@@ -107,6 +107,8 @@ class BackgroundTaskService {
         this.announce({ type: BackgroundTaskActionTypes.TASK_FAILURE, task, error });
       throw reason;
     }
+    // The result of an evaluation lives in its owner's store alone: with somebody else's there, it is made again.
+    if (head.taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO && !isOwn(head)) return response;
     // Whoever has removed the task during its run doesn't expect to hear of it.
     const done = this.taskQueueData[queueName]?.queueList.find(isHead);
     if (done) {
