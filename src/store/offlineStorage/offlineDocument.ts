@@ -74,6 +74,8 @@ class OfflineDocumentKeeper {
     dispatch({ type: Types.CHANGE_USER });
     const stored = await this.read(getState).catch((error) => {
       Logger.log(error);
+      // Without a name the empty document would be taken for the last user's, and be read again without end.
+      this.userId = userId;
       return {};
     });
     dispatch({ type: Types.CHANGE_USER, data: this.take(stored, getState) });

@@ -122,6 +122,26 @@ it.each([
   expect(ids(app)).toEqual(expected);
 });
 
+it('a store that fails while the users change is not asked without end', async () => {
+  let app = await startApp('a');
+  await app.load();
+  app.dispatch(app.actions.saveData(having('of-a')));
+  await settle();
+  const { keyValueStore: device } = await import('#/platform/keyValueStore');
+  const read = vi.spyOn(device, 'getItem').mockRejectedValue(new Error('Busy.'));
+  app.signIn('b');
+  await settle();
+  const { length } = read.mock.calls;
+  await settle();
+  expect(read).toHaveBeenCalledTimes(length);
+  read.mockRestore();
+  app.dispatch(app.actions.saveData(having('of-b')));
+  await settle();
+  app = await startApp('b');
+  await app.load();
+  expect(ids(app)).toEqual(['of-b']);
+});
+
 it('waits no longer for tasks that are gone', async () => {
   let app = await startApp('a');
   await app.load();
