@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { isGuest, isLoggedIn } from '#/common/utils/users';
 import { isDeepEqual } from '#/common/utils/values';
+import { toastHost } from '#/components/ui/ToastHost';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { ApiError } from '#/services/apiClient/types';
@@ -83,17 +84,17 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     return notImplemented();
   }
 
+  private reload = () => {
+    // What was said of the load before doesn't hold any more.
+    toastHost.hide();
+    this.refreshScreen();
+  };
+
   /** A page that is already shown stays when a later check of it fails. */
   override render() {
     const { action } = this.props.localState;
     if (action?.error && !action.isDone && this.loadScreenActionTypes.includes(action.type))
-      return (
-        <LoadScreenErrorHandler
-          screenID={this.routeName}
-          error={action.error}
-          onReload={() => this.refreshScreen()}
-        />
-      );
+      return <LoadScreenErrorHandler screenID={this.routeName} error={action.error} onReload={this.reload} />;
     return this.renderScreen();
   }
 }

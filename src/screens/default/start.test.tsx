@@ -67,12 +67,14 @@ test('without settings the app waits at "Reload"; a late second answer moves nob
     if (isClosed) throw new Refusal(7, 'The school is closed.');
     return {};
   };
-  const { findByText, getByText, store, settle } = await start({ '/app/load': load });
+  const { findByText, getByText, queryByText, store, settle } = await start({ '/app/load': load });
   await findByText('Page load failed. Reason: The school is closed. Code: 7');
   expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.default');
   isClosed = false;
+  getByText('The school is closed.');
   getByText('Reload').click();
   await expectRoute(LOGIN);
+  expect(queryByText('The school is closed.')).toBeNull();
 
   store.dispatch(navigate('screens.account.register'));
   store.dispatch({ type: startSteps.settings.SUCCESS, parentType: startSteps.settings.ASYNC, data: {} });
