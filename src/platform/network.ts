@@ -2,7 +2,9 @@ import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from
 
 import type { Network } from './network.types';
 
-const isConnected = ({ isConnected }: NetworkState) => isConnected !== false;
+/** Android counts a network of a kind that it doesn't know as no connection, even when it leads to the internet. */
+const isConnected = ({ isConnected, isInternetReachable }: NetworkState) =>
+  isConnected !== false || isInternetReachable === true;
 
 export const network = {
   isConnected: async () => isConnected(await getNetworkStateAsync()),

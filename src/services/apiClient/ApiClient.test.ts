@@ -5,6 +5,7 @@ import { network } from '#/platform/network';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
+import { sessionDocument } from '#/store/session/sessionDocument';
 import { i18n } from '#/translations';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import { ApiClient } from './ApiClient';
@@ -80,7 +81,10 @@ it('answers from the cache at once and once more when the service has something 
   first.list.push(2);
 
   const answers: unknown[] = [];
-  ApiClient.post(ECHO, { list: [1] }, (data) => answers.push(data.list));
+  ApiClient.post(ECHO, { list: [1] }, ({ list }) => {
+    answers.push([...list]);
+    list.push(2);
+  });
   expect(answers).toEqual([[1]]);
   await vi.advanceTimersByTimeAsync(5000);
   await vi.waitFor(() => expect(sandbox.received(ECHO)).toHaveLength(2));
@@ -88,7 +92,7 @@ it('answers from the cache at once and once more when the service has something 
 
   sandbox.setCachedKey(ECHO, 'newer');
   ApiClient.post(ECHO, { list: [1] }, (data) => answers.push(data.list));
-  expect(answers).toHaveLength(2);
+  expect(answers).toEqual([[1], [1]]);
   await vi.advanceTimersByTimeAsync(5000);
   await vi.waitFor(() => expect(answers).toHaveLength(3));
   expect(sandbox.received(ECHO)).toHaveLength(3);
@@ -204,6 +208,18 @@ it('renews an expired token once for all calls', async () => {
   expect(SessionHelper.get('authorization')?.accessToken).not.toBe(before?.accessToken);
 });
 
+it('finds the student still signed in after a restart of the app, with tokens that can be renewed', async () => {
+  for (const restart of [1, 2]) {
+    sandbox.expireTokens();
+    await post({ restart });
+    await sessionDocument.load();
+    StoreManager.store = undefined;
+    await StoreManager.getStore().dispatch(SessionActions.loadSessionStorageAsync());
+  }
+  await post({});
+  expect(sandbox.received(ECHO).at(-1)?.userId).toBe('student');
+});
+
 it('gives up after three renewals without a good answer, and keeps the session', async () => {
   sandbox.refuse(ECHO, { status: 403, message: 'Not for you.' }, 10);
   expect(await failureOf(post({}))).toMatchObject({ message: 'Not for you.', trace: { url: ECHO } });
@@ -224,6 +240,16 @@ it.each([
   expect(await failureOf(post({}))).toMatchObject({ trace: { url: TOKEN } });
   expect(SessionHelper.get('userId')).toBe(userId);
   await post({});
+});
+
+it('ends the session at the next call after queued work has met the refusal again and again', async () => {
+  sandbox.expireTokens();
+  sandbox.refuseRefresh(10);
+  for (const attempt of [1, 2, 3, 4])
+    await expect(ApiClient.replayAjaxCall('post', ECHO, { attempt })).rejects.toMatchObject({ status: 403 });
+  expect(SessionHelper.get('userId')).toBe('student');
+  await failureOf(post({}));
+  expect(SessionHelper.get('userId')).toBeNull();
 });
 
 it('keeps renewed tokens from a user who signed in meanwhile', async () => {
@@ -306,4 +332,19 @@ it('replays queued work and tells plainly how it went', async () => {
   sandbox.refuseRefresh();
   await expect(replay()).rejects.toMatchObject({ status: 403 });
   expect(SessionHelper.get('userId')).toBe('student');
+});
+
+it.each([
+  ['work', {}, 6_000],
+  ['recordings', new FormBody(), 100_000],
+])('gives queued %s time to get through', async (_, fields, timeout) => {
+  vi.useFakeTimers();
+  sandbox.delay(ECHO, 500);
+  const onFailure = vi.fn();
+  ApiClient.replayAjaxCall('post', ECHO, fields).catch(onFailure);
+  await vi.waitFor(() => expect(sandbox.received(ECHO)).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(timeout - 1_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(onFailure).toHaveBeenCalledWith(expect.objectContaining({ problem: 'TIMEOUT_ERROR' }));
 });

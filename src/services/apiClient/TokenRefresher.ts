@@ -50,9 +50,9 @@ export class TokenRefresher {
     const isRefusal = [400, 401, 403].includes(response.status ?? 0);
     if (!response.ok && !isRefusal) return { outcome: 'unanswered', response };
 
-    this.tryRefreshTokenTimes += 1;
     const authorization = convertSnakeCaseKeysToCamelCase<Authorization | null>(response.data);
     if (isRefusal || !authorization?.accessToken) return { outcome: 'refused', refreshToken };
+    this.tryRefreshTokenTimes += 1;
     // Somebody else may have signed in meanwhile, whose tokens these are not.
     if (SessionHelper.get('authorization')?.refreshToken === refreshToken)
       StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));

@@ -2,7 +2,6 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { network } from '#/platform/network';
 import { secrets } from '#/platform/secrets';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
@@ -139,6 +138,8 @@ it('signs out: notices, files, queued work and the session, in this order', asyn
   await vi.waitFor(() => expect(getSession()).toEqual(INITIAL_STATE));
   expect(ApiClient.get).toHaveBeenCalledOnce();
   expect(clearAllTask).toHaveBeenCalledOnce();
+  await restart();
+  expect(getSession()).toEqual(INITIAL_STATE);
 });
 
 it('stays signed in, and subscribed to notices, when the files can’t be removed', async () => {
@@ -153,20 +154,17 @@ it('stays signed in, and subscribed to notices, when the files can’t be remove
 });
 
 it('knows at once when the network goes and comes back, whoever is signed in', async () => {
-  let tell = (_connected: boolean) => {};
-  vi.spyOn(network, 'onChange').mockImplementation((listener) => {
-    tell = listener;
-    return () => {};
-  });
-  vi.spyOn(network, 'isConnected').mockResolvedValue(false);
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const redraw = vi.fn();
   getStore().subscribe(redraw);
-  watchConnection();
+  const stop = watchConnection();
   expect(SessionHelper.isNetworkConnected()).toBe(true);
   await vi.waitFor(() => expect(SessionHelper.isNetworkConnected()).toBe(false));
   expect(redraw).toHaveBeenCalled();
   getStore().dispatch(SessionActions.logoutOnlyClientAsync());
   expect(SessionHelper.isNetworkConnected()).toBe(false);
-  tell(true);
+  onLine.mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
   expect(SessionHelper.isNetworkConnected()).toBe(true);
+  stop();
 });

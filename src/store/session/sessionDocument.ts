@@ -36,8 +36,8 @@ async function read(): Promise<StoredSession> {
       },
     }),
   };
-  // Earlier versions of the app kept the tokens in the document.
-  if (stored.authorization || backup?.authorization) await write(session);
+  // Earlier versions of the app kept the tokens in the document. The session holds even if they can't be moved.
+  if (stored.authorization || backup?.authorization) sessionDocument.save(session);
   return session;
 }
 
