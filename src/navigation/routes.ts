@@ -1,4 +1,7 @@
+import { BindMailScreen } from '#/screens/account/bindMail/BindMailScreen';
+import { ForgetPasswordScreen } from '#/screens/account/forgetpassword/ForgetPasswordScreen';
 import { LoginScreen } from '#/screens/account/login/LoginScreen';
+import { RegisterScreen } from '#/screens/account/register/RegisterScreen';
 import { DefaultScreen } from '#/screens/default/DefaultScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
@@ -17,6 +20,9 @@ const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
   'screens.default': () => DefaultScreen,
   'screens.splash': () => SplashScreen,
   'screens.account.login': () => LoginScreen,
+  'screens.account.register': () => RegisterScreen,
+  'screens.account.bindMail': () => BindMailScreen,
+  'screens.account.forgetpassword': () => ForgetPasswordScreen,
   'navigators.main': () => MainTabNavigator,
   'screens.homework.default': () => HomeworkDefaultScreen,
   gallery: () => GalleryScreen,

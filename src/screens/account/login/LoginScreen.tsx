@@ -80,6 +80,14 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
     if (isAndroid) this.showPrivacy();
   }
 
+  /** Whoever comes back with a new password finds the address filled in. */
+  override componentDidUpdate(previous: Props) {
+    super.componentDidUpdate(previous);
+    const passed = NavigationService.getNavParams<{ email: string }>(this.props);
+    if (passed.email && passed !== NavigationService.getNavParams(previous))
+      this.setState({ email: passed.email });
+  }
+
   private enter = ({ data }: ExecutedAction, { superAdmin }: Props) => {
     const { language } = (data as SignInAnswer).user;
     if (typeof language === 'string' && language) {
@@ -229,8 +237,8 @@ const styles = StyleSheet.create({
     paddingBottom: AppSizes.padding,
   },
   siteName: {
-    marginTop: 8,
-    marginBottom: 28,
+    marginTop: 0.01 * AppSizes.screen.height,
+    marginBottom: 0.033 * AppSizes.screen.height,
     textAlign: 'center',
     color: AppColors.headingPrimary,
     fontSize: 24,

@@ -33,8 +33,9 @@ export const SocialButtons = (props: SocialSignIn & Pick<ScreenProps<object, typ
 );
 
 const styles = StyleSheet.create({
-  divider: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 14, marginBottom: 18 },
-  line: { flex: 1, height: 1, backgroundColor: '#d8e0e8' },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 8, marginBottom: 14 },
+  // See-through: it may lie on the sky or on the hills.
+  line: { flex: 1, height: 1, backgroundColor: 'rgba(90,110,130,0.22)' },
   or: { color: '#6b7683', fontSize: 13, lineHeight: 18 },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 26 },
   button: {

@@ -1,0 +1,93 @@
+import type { TFunction } from 'i18next';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
+import { Text } from '#/components/ui/Text';
+import type { CodeState } from './codeState';
+import { FormField } from './FormField';
+
+const WAIT = 60;
+
+/** The seconds until the next code. Each form keeps its own for as long as the app runs. */
+export type Countdown = { seconds: number };
+export const newCountdown = (): Countdown => ({ seconds: WAIT });
+
+type Props = {
+  value: string;
+  onChangeText: (text: string) => void;
+  t: TFunction;
+  countdown: Countdown;
+  localState: CodeState;
+  isSending: boolean;
+  onSend: () => void;
+  closeCountDown: () => void;
+  last?: boolean;
+};
+
+/** The row for a mailed code, with the button that asks for one and then has to rest for a minute. */
+export const CodeField = ({
+  t,
+  countdown,
+  localState,
+  isSending,
+  onSend,
+  closeCountDown,
+  ...props
+}: Props) => (
+  <FormField icon="shield-checkmark-outline" label={t('enterCode')} {...props}>
+    {localState.countDownStarted ? (
+      <CountdownText countdown={countdown} onEnd={closeCountDown} />
+    ) : (
+      <Button
+        small
+        kind="light"
+        disabled={isSending}
+        style={styles.button}
+        onPress={() => {
+          countdown.seconds = WAIT;
+          onSend();
+        }}
+      >
+        <Text style={styles.title}>{t('getCode')}</Text>
+      </Button>
+    )}
+  </FormField>
+);
+
+/** Draws nothing but itself anew each second. */
+function CountdownText({ countdown, onEnd }: { countdown: Countdown; onEnd: () => void }) {
+  const [seconds, setSeconds] = useState(countdown.seconds);
+  const goOn = useEffectEvent(() => (seconds > 1 ? setSeconds(seconds - 1) : onEnd()));
+  useEffect(() => {
+    countdown.seconds = seconds;
+    const timer = setTimeout(goOn, 1000);
+    return () => clearTimeout(timer);
+  }, [countdown, seconds]);
+  return (
+    <View accessibilityRole="timer" style={styles.countdown}>
+      <Text style={styles.seconds}>{`${seconds} s`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { maxWidth: 112, marginLeft: 6, paddingHorizontal: 6, backgroundColor: '#e8f1fb' },
+  title: {
+    color: AppColors.headingPrimary,
+    fontSize: 12,
+    lineHeight: 16,
+    fontWeight: '500',
+    textAlign: 'center',
+  },
+  countdown: {
+    minWidth: 64,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: '#f1f3f5',
+  },
+  seconds: { color: '#5f6b78', fontSize: 14, lineHeight: 20, fontVariant: ['tabular-nums'] },
+});

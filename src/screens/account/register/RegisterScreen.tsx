@@ -1,0 +1,194 @@
+import { StyleSheet, View } from 'react-native';
+
+import { CODES } from '#/common/Constants';
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors } from '#/common/theme';
+import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { ScreenProps } from '#/components/base/screenProps';
+import { ToastHelper } from '#/components/base/ToastHelper';
+import { Button } from '#/components/ui/Button';
+import { CheckBox } from '#/components/ui/CheckBox';
+import { Text } from '#/components/ui/Text';
+import { NavigationService } from '#/navigation/NavigationService';
+import { AccountScreenBase } from '../common/AccountScreenBase';
+import { CodeField, newCountdown } from '../common/CodeField';
+import { checkForm, isNoEmail, isWeakPassword, type Rule } from '../common/checkForm';
+import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
+import { enterApp } from '../common/enterApp';
+import { EmailField, FormField, PasswordField } from '../common/FormField';
+import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
+import { FormBlock } from '../common/FormRow';
+import { openSitePage } from '../common/openSitePage';
+import { PhotoField } from './PhotoField';
+import * as module from './reducer';
+
+const { account } = NamespaceRegistry.screens;
+const { register, uploadImageToServer, sendVerifyCode } = module.RegisterActionTypes;
+
+const formRules: Rule<module.AccountVO>[] = [
+  ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
+  ['invalidEmailLength', ({ email }) => email.length >= 50],
+  ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
+  ['inputFirstNameNote', ({ firstName }) => !firstName],
+  ['firstNameSpace', ({ firstName }) => /\s$/.test(firstName)],
+  ['invalidNameLength', ({ firstName }) => firstName.length >= 20],
+  ['inputPasswordNote', ({ password }) => !password],
+  ['inputInvalidPasswordNote', ({ password }) => isWeakPassword(password)],
+  ['passwordNotEqualNote', ({ password, confirmPassword }) => confirmPassword !== password],
+  ['checkTermFirst', ({ isCheckedTerm }) => !isCheckedTerm],
+  ['inputInvalidParentEmailNote', ({ reportEmails }) => reportEmails !== '' && isNoEmail(reportEmails)],
+];
+
+/** A code may be asked for with one character more than the form takes. */
+const codeRules: Rule<string>[] = [
+  ['inputInvalidEmailNote', isNoEmail],
+  ['invalidEmailLength', (email) => email.length > 50],
+];
+
+const countdown = newCountdown();
+const goToLogin = () => NavigationService.navigateToPage(null, account.login);
+
+type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
+
+class RegisterScreenView extends AccountScreenBase<Props> {
+  override get routeName() {
+    return account.register;
+  }
+
+  override get reducer() {
+    return module.reducer;
+  }
+
+  override get actionHandlers(): ActionHandlers<Props> {
+    const { t, hideSendSuccessfulMsg } = this.props;
+    return {
+      [register.ASYNC]: {
+        done: () => {
+          ToastHelper.success(t('successRegister'));
+          setTimeout(enterApp, 200);
+        },
+        error: ({ error }) => this.displayError(error),
+      },
+      [uploadImageToServer.ASYNC]: {
+        done: () => ToastHelper.success(t('successUploadImage')),
+        error: ({ error }) => this.displayError(error),
+      },
+      [sendVerifyCode.ASYNC]: {
+        done: () => hideSendSuccessfulMsg(true),
+        error: ({ error }) =>
+          this.displayError(
+            error?.code === CODES.EXIST_ACCOUNT ? { message: t('existAccountPleaseLogin') } : error,
+          ),
+      },
+    };
+  }
+
+  private change = (changes: Partial<module.AccountVO>) =>
+    this.props.changeSettings({ ...this.props.localState.accountVO, ...changes });
+
+  private sendCode = () => {
+    const { t, localState, sendVerifyCodeAsync } = this.props;
+    const { email } = localState.accountVO;
+    if (checkForm(email, codeRules, (text) => this.displayError({ message: t(text) })))
+      sendVerifyCodeAsync({ email, ignoreExistingAccount: false });
+  };
+
+  private submit = () => {
+    const { t, localState, registerAsync } = this.props;
+    const { accountVO } = localState;
+    if (checkForm(accountVO, formRules, (text) => ToastHelper.danger(t(text))))
+      registerAsync({ vo: accountVO });
+  };
+
+  override renderScreen() {
+    const { t, localState, uploadImageToServerAsync, closeCountDown } = this.props;
+    const { accountVO, showSuccessfulMsg } = localState;
+    const { email, isCheckedTerm } = accountVO;
+    return (
+      <FormPage title={t('emailReigstration')} onBack={goToLogin}>
+        <PhotoField
+          image={accountVO.image}
+          onPick={(file) => uploadImageToServerAsync({ file })}
+          onRemove={() => this.change({ image: '', photoServerPath: '' })}
+        />
+        <FormBlock>
+          <EmailField
+            label={t('email')}
+            input={DeferredEditTextInput}
+            value={email}
+            onChangeText={(text) => this.change({ email: text })}
+          />
+          <CodeField
+            t={t}
+            value={accountVO.verificationCode}
+            onChangeText={(verificationCode) => this.change({ verificationCode })}
+            countdown={countdown}
+            localState={localState}
+            isSending={this.isActionExecuting(sendVerifyCode.ASYNC)}
+            onSend={this.sendCode}
+            closeCountDown={closeCountDown}
+          />
+          <EmailField
+            icon="people-outline"
+            label={t('parentEmail')}
+            input={DeferredEditTextInput}
+            value={accountVO.reportEmails}
+            onChangeText={(reportEmails) => this.change({ reportEmails })}
+          />
+          <FormField
+            icon="person-outline"
+            label={t('firstName')}
+            maxLength={20}
+            value={accountVO.firstName}
+            onChangeText={(firstName) => this.change({ firstName })}
+          />
+          <PasswordField
+            label={t('password')}
+            value={accountVO.password}
+            onChangeText={(password) => this.change({ password })}
+          />
+          <PasswordField
+            label={t('confirmPassword')}
+            value={accountVO.confirmPassword ?? ''}
+            onChangeText={(confirmPassword) => this.change({ confirmPassword })}
+            last
+          />
+        </FormBlock>
+        {showSuccessfulMsg && <FormNote>{t('sentCodeSuccessfully', { email })}</FormNote>}
+        <View style={styles.terms}>
+          <CheckBox
+            checked={isCheckedTerm}
+            accessibilityLabel={t('agreeTo')}
+            onPress={() => this.change({ isCheckedTerm: !isCheckedTerm })}
+          />
+          <Text style={styles.agree}>
+            {t('agreeTo')}
+            <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
+              {t('privacy')}
+            </Text>
+            {t('and')}
+            <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('terms')}>
+              {t('termAndCondition')}
+            </Text>
+          </Text>
+        </View>
+        <SubmitButton
+          title={t('register')}
+          isLoading={this.isActionExecuting(register.ASYNC)}
+          onPress={this.submit}
+        />
+        <Button kind="plain" title={t('loginNote')} textStyle={styles.login} onPress={goToLogin} />
+      </FormPage>
+    );
+  }
+}
+
+export const RegisterScreen = connectScreen(RegisterScreenView, module);
+
+const styles = StyleSheet.create({
+  terms: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
+  agree: { flex: 1, marginLeft: -8, color: '#4d555e', fontSize: 14, lineHeight: 20 },
+  link: { color: AppColors.action, fontWeight: '500' },
+  login: { fontSize: 15, fontWeight: '500' },
+});

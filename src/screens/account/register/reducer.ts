@@ -1,0 +1,94 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import type { FilePart } from '#/services/apiClient/FormBody';
+import { type StoredPhoto, UserSettingApi } from '#/services/user/UserSettingApi';
+import { type StepTypes, stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
+import { createReducer } from '#/store/createReducer';
+import { DynamicReducer } from '#/store/DynamicReducer';
+import { AccountService } from '../common/AccountService';
+import { type CodeState, closeCountDown, noCode, startCountDown } from '../common/codeState';
+import { RegisterService } from './RegisterService';
+
+export type AccountVO = {
+  /** The whole name. */
+  firstName: string;
+  lastName: string;
+  email: string;
+  verificationCode: string;
+  password: string;
+  confirmPassword?: string;
+  /** The parent's address. */
+  reportEmails: string;
+  /** The address of the uploaded photo, and its path on the server. */
+  image: string;
+  photoServerPath: string;
+  isCheckedTerm: boolean;
+};
+type State = CodeState & { accountVO: AccountVO };
+
+export const INITIAL_STATE: State = {
+  accountVO: {
+    firstName: '',
+    lastName: '',
+    email: '',
+    verificationCode: '',
+    password: '',
+    reportEmails: '',
+    image: '',
+    photoServerPath: '',
+    isCheckedTerm: false,
+  },
+  ...noCode,
+};
+
+const KEY = NamespaceRegistry.screens.account.register;
+/** Known by these names, without a dot after the screen's. */
+const uploadImageToServer: StepTypes = {
+  ASYNC: `${KEY}uploadImageToServerAsync`,
+  SUCCESS: `${KEY}uploadImageToServerSuccess`,
+  FAILURE: `${KEY}uploadImageToServerFailure`,
+};
+export const RegisterActionTypes = { ...stepTypes(KEY, 'register', 'sendVerifyCode'), uploadImageToServer };
+const { register, sendVerifyCode } = RegisterActionTypes;
+
+const CLOSE_COUNT_DOWN = `${KEY}.closeCountDown`;
+const CHANGE_SETTINGS = `${KEY}.changeSettings`;
+const HIDE_SEND_SUCCESSFULE_MSG = `${KEY}.hideSendSuccessfulMsg`;
+
+export const reducer = new DynamicReducer(
+  KEY,
+  createReducer(INITIAL_STATE, {
+    ...stepHandlers(register, sendVerifyCode, uploadImageToServer),
+    [CLOSE_COUNT_DOWN]: closeCountDown,
+    [CHANGE_SETTINGS]: (state, { newData }: { newData: AccountVO }) => ({ ...state, accountVO: newData }),
+    [HIDE_SEND_SUCCESSFULE_MSG]: (state, { data }: { data: boolean }) => ({
+      ...state,
+      showSuccessfulMsg: data,
+    }),
+  }),
+);
+
+const takePhoto = (state: State, { data }: { data: StoredPhoto }): State => ({
+  ...state,
+  accountVO: {
+    ...state.accountVO,
+    image: data.absoluteUrl ?? '',
+    photoServerPath: data.virtualPath ?? '',
+  },
+});
+
+export const Actions = {
+  registerAsync: stepThunk(register, ({ vo }: { vo: AccountVO }, ...ends) =>
+    RegisterService.register(vo, ...ends),
+  ),
+  uploadImageToServerAsync: stepThunk(
+    uploadImageToServer,
+    ({ file }: { file: FilePart }, onSuccess: (photo: StoredPhoto) => void, onFailure) =>
+      UserSettingApi.postPhotoToServer(file, (photo) => photo?.absoluteUrl && onSuccess(photo), onFailure),
+    { success: takePhoto },
+  ),
+  sendVerifyCodeAsync: stepThunk(sendVerifyCode, AccountService.sendVerifyCode, { success: startCountDown }),
+  closeCountDown: () => ({ type: CLOSE_COUNT_DOWN }),
+  changeSettings: (newData: AccountVO) => ({ type: CHANGE_SETTINGS, newData }),
+  /** True shows the message. */
+  hideSendSuccessfulMsg: (data: boolean) => ({ type: HIDE_SEND_SUCCESSFULE_MSG, data }),
+};
