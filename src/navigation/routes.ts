@@ -1,7 +1,13 @@
 import { BindMailScreen } from '#/screens/account/bindMail/BindMailScreen';
 import { ForgetPasswordScreen } from '#/screens/account/forgetpassword/ForgetPasswordScreen';
+import { AccountHomeScreen } from '#/screens/account/home/AccountHomeScreen';
 import { LoginScreen } from '#/screens/account/login/LoginScreen';
 import { RegisterScreen } from '#/screens/account/register/RegisterScreen';
+import { VerifyMailScreen } from '#/screens/account/verifyMail/VerifyMailScreen';
+import { DashboardScreen } from '#/screens/admin/dashboard/DashboardScreen';
+import { AdminDefaultScreen } from '#/screens/admin/default/AdminDefaultScreen';
+import { ManageUsersScreen } from '#/screens/admin/manageUsers/ManageUsersScreen';
+import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen';
 import { DefaultScreen } from '#/screens/default/DefaultScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
@@ -23,6 +29,12 @@ const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
   'screens.account.register': () => RegisterScreen,
   'screens.account.bindMail': () => BindMailScreen,
   'screens.account.forgetpassword': () => ForgetPasswordScreen,
+  'screens.account.home': () => AccountHomeScreen,
+  'screens.account.verifyMail': () => VerifyMailScreen,
+  'screens.admin.default': () => AdminDefaultScreen,
+  'screens.admin.manageUsers': () => ManageUsersScreen,
+  'screens.admin.userDetails': () => UserDetailsScreen,
+  'screens.admin.dashboard': () => DashboardScreen,
   'navigators.main': () => MainTabNavigator,
   'screens.homework.default': () => HomeworkDefaultScreen,
   gallery: () => GalleryScreen,

@@ -12,15 +12,14 @@ export type Callbacks<Answer = unknown> = [
   onFailure: (error: ApiError) => void,
 ];
 
-/** Asks the service for a sign-in. An answer that names no user can't become a session and counts as a failure. */
-export function postSignIn(path: string, fields: Fields, ...[onSuccess, onFailure]: Callbacks<SignInAnswer>) {
-  ApiClient.post(
-    path,
-    fields,
-    (answer?: Partial<SignInAnswer>) =>
-      answer?.user?.id
-        ? onSuccess(answer as SignInAnswer)
-        : onFailure({ code: -1, message: t('screens.account.login:somethingWrong') }),
-    onFailure,
-  );
-}
+/** An answer that names no user can't become a session and counts as a failure. */
+export const readSignIn =
+  (...[onSuccess, onFailure]: Callbacks<SignInAnswer>) =>
+  (answer?: Partial<SignInAnswer>) =>
+    answer?.user?.id
+      ? onSuccess(answer as SignInAnswer)
+      : onFailure({ code: -1, message: t('screens.account.login:somethingWrong') });
+
+/** Asks the service for a sign-in. */
+export const postSignIn = (path: string, fields: Fields, ...ends: Callbacks<SignInAnswer>) =>
+  ApiClient.post(path, fields, readSignIn(...ends), ends[1]);

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors, AppSizes } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { Text } from '#/components/ui/Text';
+import { HillsPicture } from '#/images/HillsPicture';
+import { SiteLogo } from '#/images/SiteLogo';
+import { NavigationService } from '#/navigation/NavigationService';
+import { SocialRow } from '../common/SocialRow';
+
+const { login, register, bindMail } = NamespaceRegistry.screens.account;
+const goTo = (screen: typeof login | typeof register | typeof bindMail) => () =>
+  NavigationService.navigateToPage(null, screen);
+
+/** A draft of a first page for the account screens. Nothing leads here. */
+export const AccountHomeScreen = () => (
+  <View style={styles.page}>
+    <HillsPicture />
+    <ScrollView contentContainerStyle={styles.content}>
+      <SiteLogo height={98} />
+      <Text accessibilityRole="header" style={styles.title}>
+        Quorvel
+      </Text>
+      <Button rounded title="Login" style={styles.button} onPress={goTo(login)} />
+      <Button
+        rounded
+        kind="plain"
+        title="Register"
+        style={[styles.button, styles.outlined]}
+        onPress={goTo(register)}
+      />
+      <SocialRow or="OR" onPress={goTo(bindMail)} />
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#f3f7fb' },
+  content: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 460,
+    paddingTop: 100,
+    paddingHorizontal: 28,
+    paddingBottom: AppSizes.padding,
+  },
+  title: {
+    marginTop: 8,
+    marginBottom: 40,
+    textAlign: 'center',
+    color: AppColors.headingPrimary,
+    fontSize: 24,
+    lineHeight: 30,
+    fontWeight: '700',
+  },
+  button: { marginBottom: 14 },
+  outlined: { borderWidth: 1, borderColor: AppColors.action },
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { Button } from '#/components/ui/Button';
+import { NavigationService } from '#/navigation/NavigationService';
+import { showAlert } from '#/platform/alert';
+import { withoutSpaces } from '../common/checkForm';
+import { FormField, PasswordField } from '../common/FormField';
+import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
+import { FormBlock } from '../common/FormRow';
+
+const goToLogin = () => NavigationService.navigateToPage(null, NamespaceRegistry.screens.account.login);
+
+/** A draft of the form for a new password. Nothing leads here. */
+export function VerifyMailScreen() {
+  const [code, setCode] = useState('');
+  const [password, setPassword] = useState('');
+  const [confirmPassword, setConfirmPassword] = useState('');
+  return (
+    <FormPage title="Forgetpassword" onBack={goToLogin}>
+      <FormBlock>
+        <FormField
+          icon="shield-checkmark-outline"
+          label="Enter verification code"
+          value={code}
+          onChangeText={(text) => setCode(withoutSpaces(text))}
+        >
+          <Button small kind="light" title="59 s" onPress={() => showAlert('get verification code')} />
+        </FormField>
+        <PasswordField label="Please enter new password" value={password} onChangeText={setPassword} />
+        <PasswordField
+          label="confirm password"
+          value={confirmPassword}
+          onChangeText={setConfirmPassword}
+          last
+        />
+      </FormBlock>
+      <FormNote>Mail sent to st***@tovira.test , please check.</FormNote>
+      <SubmitButton title="Submit" onPress={goToLogin} />
+    </FormPage>
+  );
+}
