@@ -4,6 +4,7 @@ import { OFFLINE_STORAGE_KEY } from '#/common/Constants';
 import { DocumentSaver, jsonText, loadDocument } from '#/common/DocumentSaver';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
+import { keyValueStore } from '#/platform/keyValueStore';
 import type { AppDispatch, RootState } from '../types';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { INITIAL_STATE, reducer } from './reducer';
@@ -41,6 +42,16 @@ class OfflineDocumentKeeper {
     void this.saver.save();
   }
 
+  /** Completes when the saves asked for so far are done. */
+  saved(): Promise<void> {
+    return this.saver.inTurn(async () => {});
+  }
+
+  /** Completes when all that has happened so far is on the device. */
+  saved(): Promise<void> {
+    return this.isRead ? this.saver.save() : Promise.resolve();
+  }
+
   /** Reads the document of the user who is signed in, or the latest one while nobody is. */
   read(getState: () => RootState): Promise<OfflineDocument> {
     this.reading ??= this.saver
@@ -72,13 +83,13 @@ class OfflineDocumentKeeper {
     }
     this.isRead = false;
     dispatch({ type: Types.CHANGE_USER });
-    const stored = await this.read(getState).catch((error) => {
+    try {
+      const stored = await this.saver.inTurn(() => this.exchange(this.userId ?? '', this.text(), userId));
+      dispatch({ type: Types.CHANGE_USER, data: this.take(stored, getState) });
+    } catch (error) {
+      // The last user's homework found no other place. Until the next start nothing is written over it.
       Logger.log(error);
-      // Without a name the empty document would be taken for the last user's, and be read again without end.
-      this.userId = userId;
-      return {};
-    });
-    dispatch({ type: Types.CHANGE_USER, data: this.take(stored, getState) });
+    }
   }
 
   /** Removes what other users left on the device. */
@@ -100,10 +111,18 @@ class OfflineDocumentKeeper {
     this.userId = owner ?? userId;
     if (!owner || !userId || owner === userId) return stored;
 
-    await StorageEngine(OFFLINE_STORAGE_KEY + owner).save(stored);
-    this.setAside = [...new Set([...setAside, owner])];
+    return this.exchange(owner, JSON.stringify(stored), userId);
+  }
+
+  /** Sets the last user's document aside and gives the next one's. */
+  private async exchange(owner: string, text: string, userId: string): Promise<OfflineDocument> {
+    await keyValueStore.setItem(OFFLINE_STORAGE_KEY + owner, text);
+    this.setAside = [...new Set([...this.setAside, owner])];
     this.userId = userId;
-    return loadDocument<OfflineDocument>(OFFLINE_STORAGE_KEY + userId);
+    return loadDocument<OfflineDocument>(OFFLINE_STORAGE_KEY + userId).catch((error) => {
+      Logger.log(error);
+      return {};
+    });
   }
 
   private text(): string {
