@@ -12,6 +12,7 @@ import { translated } from '#/translations/translated';
 import { AnywherePicture, PracticePicture, TeacherPicture } from './pictures';
 
 const pages = [PracticePicture, TeacherPicture, AnywherePicture];
+const isNarrow = AppSizes.screen.width < 360;
 
 type Props = WithTranslation & {
   /** Pressed through to the end. */
@@ -66,12 +67,13 @@ const styles = StyleSheet.create({
     paddingBottom: AppSizes.touch,
   },
   // As high on every page, so that the pictures stay in line.
-  words: { alignItems: 'center', minHeight: 200 },
+  words: { alignItems: 'center', minHeight: isNarrow ? 228 : 180 },
   title: {
     marginTop: 12,
     color: '#000000',
-    fontSize: 25,
-    lineHeight: 32,
+    // The longest word of the titles must fit.
+    fontSize: isNarrow ? 22 : 25,
+    lineHeight: isNarrow ? 28 : 32,
     fontWeight: '600',
     textAlign: 'center',
   },
