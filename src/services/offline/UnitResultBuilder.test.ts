@@ -55,13 +55,30 @@ it('scores a dialogue again, whichever way its answers are filed', () => {
   }
 });
 
-it('counts a sentence without an evaluation as wrong', () => {
-  const answer = [0, 1].map((dialogIndex) => ({ dialogIndex, chars: TEN, firstPassed: true, result: right }));
-  const paragraphs = [{ sentences: [sentence] }, { sentences: [sentence] }];
-  expect(rebuild('POKA2', { paragraphs }, [evaluation(1, 0, right)], answer)).toMatchObject({
-    score: 0.5,
-    answer: [{ dialogIndex: 0, chars: TEN }, { firstPassed: true }],
-  });
+it('leaves a sentence that was evaluated at once as it is; one that waits counts as wrong', () => {
+  const paragraphs = [1, 2, 3].map(() => ({ sentences: [sentence] }));
+  const waiting = { nodeArray: [], wordResultArray: [], accuracyScore: null, isOffline: true };
+  const answer = [twoWrong, waiting, waiting].map((result, dialogIndex) => ({
+    dialogIndex,
+    chars: TEN,
+    firstPassed: false,
+    result,
+  }));
+  const { answer: rebuilt, score } = rebuild('POKA2', { paragraphs }, [evaluation(1, 0, right)], answer);
+  expect(score).toBeCloseTo(1 - 12 / 30);
+  expect(rebuilt).toEqual([
+    answer[0],
+    { dialogIndex: 1, chars: TEN, firstPassed: true, result: right },
+    { dialogIndex: 2, chars: TEN },
+  ]);
+});
+
+it('prefers the recording that was made last', () => {
+  const stored = { ...evaluation(0, 0, twoWrong), file: 'first.wav' };
+  const again = { dialogIndex: 0, sentenceIndex: 0, chars: TEN, wavFilePath: 'again.wav', result: right };
+  const content = { practiceRole: 100, dialogs: dialogs.slice(1, 2) };
+  expect(rebuild('POKA1', content, [stored], [again])).toMatchObject({ score: 1 });
+  expect(rebuild('POKA3', {}, [stored], again)).toMatchObject({ score: 1 });
 });
 
 it('takes the item of a shared content, and leaves out what the service can’t store', () => {

@@ -40,7 +40,24 @@ function getContent({ data, childUnitIndex = 0 }: UserHomeworkUnit): SpokenConte
 }
 
 const toText = (answer: unknown) => JSON.stringify(removeSepcialUnicode(answer));
-const evaluationOf = (stored?: StoredEvaluation) => stored?.response as Evaluation | undefined;
+
+/** Tells an evaluation from what a unit notes for a recording that waits for one. */
+const isEvaluated = ({ passed, rawResult, error }: Evaluation) =>
+  [passed, rawResult, error].some((value) => value !== undefined && value !== null);
+
+/**
+ * What an answer's recording was found to be. A stored evaluation counts, unless the student has spoken again since
+ * and was evaluated at once.
+ */
+function findEvaluation(
+  reported: SpokenSentenceAnswer | undefined,
+  stored: StoredEvaluation | undefined,
+): Evaluation | undefined {
+  const own = (reported?.result ?? {}) as Evaluation;
+  const isOutdated = stored && isEvaluated(own) && stored.file !== reported?.wavFilePath;
+  if (stored && !isOutdated) return stored.response as Evaluation;
+  return isEvaluated(own) ? own : undefined;
+}
 
 /** The unit's own answer to each prompt. Answers are filed by number; those that can't be, by turn and sentence. */
 function matchAnswers(answers: SpokenSentenceAnswer[], prompts: SpokenPrompt[]) {
@@ -53,7 +70,7 @@ function matchAnswers(answers: SpokenSentenceAnswer[], prompts: SpokenPrompt[]) 
 
 type Sentence = { reported?: SpokenSentenceAnswer; evaluation?: Evaluation };
 
-/** What the student was to say, each with what was reported of it and its newest evaluation. */
+/** What the student was to say, each with what was reported of it and its evaluation. */
 function listSentences(
   unit: UserHomeworkUnit,
   reported: unknown,
@@ -63,15 +80,14 @@ function listSentences(
   const findAnswer = matchAnswers(Array.isArray(reported) ? reported : [], prompts);
   return prompts
     .filter(({ isOwn }) => isOwn)
-    .map((prompt) => ({
-      reported: findAnswer(prompt),
-      evaluation: evaluationOf(
-        evaluations.findLast(
-          ({ dialogIndex, sentenceIndex = 0 }) =>
-            dialogIndex === prompt.dialogIndex && sentenceIndex === prompt.sentenceIndex,
-        ),
-      ),
-    }));
+    .map((prompt) => {
+      const reported = findAnswer(prompt);
+      const stored = evaluations.findLast(
+        ({ dialogIndex, sentenceIndex = 0 }) =>
+          dialogIndex === prompt.dialogIndex && sentenceIndex === prompt.sentenceIndex,
+      );
+      return { reported, evaluation: findEvaluation(reported, stored) };
+    });
 }
 
 /** Nothing when the unit's content isn't at hand: its own report stays. */
@@ -94,7 +110,8 @@ const rebuilds: Record<string, Rebuild> = {
   POKA1: (...of) => scoreSentences(listSentences(...of)),
   POKA2: (...of) => scoreSentences(listSentences(...of)),
   POKA3: (_unit, reported, [first]) => {
-    const answer = { ...(reported as SpokenSentenceAnswer), result: evaluationOf(first) };
+    const said = reported as SpokenSentenceAnswer;
+    const answer = { ...said, result: findEvaluation(said, first) };
     const { totalChars, deductPoints } = getDeductPoints(answer);
     return {
       answer: toText(answer),
@@ -102,7 +119,7 @@ const rebuilds: Record<string, Rebuild> = {
     };
   },
   POKA4: (_unit, reported, [first]) => {
-    const result = evaluationOf(first);
+    const result = findEvaluation(reported as SpokenSentenceAnswer, first);
     const score = result && 'accuracyScore' in result ? (Number(result.accuracyScore) / 100).toFixed(2) : 0;
     return { answer: toText({ ...(reported as object), result }), score };
   },

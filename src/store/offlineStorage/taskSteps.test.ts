@@ -78,8 +78,13 @@ it('holds a spoken result back until its last recording is evaluated', () => {
     jsonData: { userHomeworkId: 'h', userHomeworkUnitId: 'spoken', unitResult: { score: 0.9 } },
   });
 
-  append(recording(0));
+  const again = [append(recording(0)), append(recording(0))];
   expect(unit()?.speechAudioRecognizeResponse).toMatchObject([{ sentenceIndex: 1 }]);
+  again.forEach((task, index) => {
+    done(task, heard(index));
+  });
+  const latest = { sentenceIndex: 0, response: { substitutions: 1 } };
+  expect(unit()?.speechAudioRecognizeResponse).toMatchObject([{ sentenceIndex: 1 }, latest]);
 });
 
 it('lets a result go at once when its recordings were evaluated before, or none was made', () => {

@@ -69,6 +69,12 @@ export const resultOf = ({ score, answer, startOn, endOn }: Change): Change => (
   endOn,
 });
 
+/** A unit's evaluations without those of one sentence. */
+const evaluationsOfOthers = (
+  { speechAudioRecognizeResponse: evaluations }: UserHomeworkUnit,
+  { dialogIndex, sentenceIndex }: TaskRecord,
+) => evaluations?.filter((one) => one.dialogIndex !== dialogIndex || one.sentenceIndex !== sentenceIndex);
+
 function add(homework: UserHomework, { task }: TaskAction): UserHomework {
   const added = changeCopies(homework, task, (copies = []) => [
     ...copies,
@@ -76,10 +82,8 @@ function add(homework: UserHomework, { task }: TaskAction): UserHomework {
   ]);
   if (task.taskType !== RECOGNIZE_AUDIO) return added;
   // A sentence that is recorded again has lost its earlier evaluation.
-  const isOther = (one: { dialogIndex?: number; sentenceIndex?: number }) =>
-    one.dialogIndex !== task.dialogIndex || one.sentenceIndex !== task.sentenceIndex;
-  return changeUnit(added, task.unitId, ({ speechAudioRecognizeResponse: evaluations }) => ({
-    speechAudioRecognizeResponse: evaluations?.filter(isOther),
+  return changeUnit(added, task.unitId, (unit) => ({
+    speechAudioRecognizeResponse: evaluationsOfOthers(unit, task),
   }));
 }
 
@@ -95,8 +99,9 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
     case RECOGNIZE_AUDIO: {
       const { file, dialogIndex, sentenceIndex } = task;
       const evaluation = { file, response, dialogIndex, sentenceIndex };
-      return changeUnit(marked, task.unitId, ({ speechAudioRecognizeResponse: evaluations = [] }) => ({
-        speechAudioRecognizeResponse: [...evaluations, evaluation],
+      // It may have been recorded again before the first recording's turn came.
+      return changeUnit(marked, task.unitId, (unit) => ({
+        speechAudioRecognizeResponse: [...(evaluationsOfOthers(unit, task) ?? []), evaluation],
       }));
     }
     case START_HOMEWORK:
