@@ -1,6 +1,7 @@
 import { keyValueStore } from '#/platform/keyValueStore';
 import { Logger } from './Logger';
 import { StorageEngine } from './StorageEngine';
+import { createTurns } from './utils/turns';
 
 const texts = new WeakMap<object, string>();
 
@@ -32,7 +33,8 @@ export async function loadDocument<T>(key: string): Promise<T> {
  * newest state, so the last state always ends up on the device, however many saves are asked for in a row.
  */
 export class DocumentSaver {
-  private last: Promise<unknown> = Promise.resolve();
+  /** Does other work on the device's store between two writes. */
+  readonly inTurn = createTurns();
   private waiting: Promise<void> | null = null;
 
   constructor(
@@ -47,12 +49,5 @@ export class DocumentSaver {
       await keyValueStore.setItem(this.key, this.text());
     }).catch((error) => Logger.log(error));
     return this.waiting;
-  }
-
-  /** Does other work on the device's store between two writes. */
-  inTurn<T>(work: () => Promise<T>): Promise<T> {
-    const turn = this.last.then(work);
-    this.last = turn.catch(() => {});
-    return turn;
   }
 }

@@ -23,7 +23,7 @@ export function isDeepEqual(first: unknown, second: unknown): boolean {
   if (Object.is(first, second)) {
     return true;
   }
-  if (!isRecord(first) || !isRecord(second) || Array.isArray(first) !== Array.isArray(second)) {
+  if (!isObject(first) || !isObject(second) || Array.isArray(first) !== Array.isArray(second)) {
     return false;
   }
   const keys = Object.keys(first);
@@ -33,8 +33,13 @@ export function isDeepEqual(first: unknown, second: unknown): boolean {
   );
 }
 
-function isRecord(value: unknown): value is Record<string, unknown> {
+function isObject(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null;
+}
+
+/** Whether a value that came from outside has fields; a list has none. */
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return isObject(value) && !Array.isArray(value);
 }
 
 const CONTROL_CHARACTERS = /(?![\n\r])\p{Cc}|\u00a0/gu;

@@ -1,3 +1,4 @@
+import { isRecord } from '#/common/utils/values';
 import { t } from '#/translations';
 import type { ApiError, TransportProblem } from './types';
 
@@ -9,9 +10,6 @@ const TRANSPORT_CODES: Record<TransportProblem, number> = {
 
 export const isTransportProblem = (problem: string | null): problem is TransportProblem =>
   problem !== null && Object.hasOwn(TRANSPORT_CODES, problem);
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 type Answer = { isDone: boolean; data: unknown; cachedKey?: string };
 

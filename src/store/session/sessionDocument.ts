@@ -1,6 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
+import { createTurns } from '#/common/utils/turns';
 import { secrets } from '#/platform/secrets';
 import type { Authorization, SessionState } from './types';
 
@@ -41,25 +42,22 @@ async function read(): Promise<StoredSession> {
   return session;
 }
 
-/** Each step waits for the one before: a sign-out right after a save leaves nothing behind. */
-let last: Promise<unknown> = Promise.resolve();
-function inTurn<T>(work: () => Promise<T>): Promise<T> {
-  const turn = last.then(work);
-  last = turn.catch((error) => Logger.log(error));
-  return turn;
-}
+/** A sign-out right after a save leaves nothing behind. */
+const inTurn = createTurns();
+
+const log = (error: unknown) => Logger.log(error);
 
 /** The session as the device keeps it. Whoever saves or removes it needn't wait; failures are logged. */
 export const sessionDocument = {
   save(session: StoredSession) {
-    inTurn(() => write(session)).catch(() => {});
+    inTurn(() => write(session)).catch(log);
   },
 
   remove() {
     inTurn(async () => {
       await StorageEngine(getKey()).delete();
       await secrets.remove(getKey());
-    }).catch(() => {});
+    }).catch(log);
   },
 
   /** A text that can't be read as a session counts as none; it fails when the device's store does. */
