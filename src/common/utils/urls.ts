@@ -20,5 +20,5 @@ export function convertToAbsoluteUrl(path: string | null | undefined): string {
 
 /** A page of the product's web site, by its path: "/portal/privacy". */
 export function siteLink(path: string): string {
-  return (AppConfig.SITE_BASE ?? AppConfig.DEFAULT_SITE_BASE) + path;
+  return (AppConfig.SITE_BASE || AppConfig.DEFAULT_SITE_BASE) + path;
 }
