@@ -1,9 +1,12 @@
 // The bundler runs this package, with its dictionary, when it is first asked for something.
-import { pinyin as convert } from 'pinyin-pro';
+import { pinyin as convert, polyphonic } from 'pinyin-pro';
 
 export const pinyin = {
-  /** Every reading of a Chinese character, with its tone mark. Any other character comes back as it is. */
-  readings: (character: string): string[] => convert(character, { multiple: true, type: 'array' }),
+  /**
+   * Every reading of a Chinese character, with its tone mark. Any other character comes back as it is. Unlike
+   * `convert`, this doesn't need the dictionary of phrases, which takes a phone a while to prepare.
+   */
+  readings: (character: string): string[] => polyphonic(character, { type: 'array' })[0] ?? [],
 
   /** The syllable of each character of a text, as its neighbours have it: 行 is "háng" in 银行. */
   syllables: (text: string): string[] => convert(text, { type: 'array' }),

@@ -44,10 +44,10 @@ export class LevenshteinAligner {
   _s1 = '';
   _s2 = '';
 
-  /** One cell for each pair of places, row by row; row and column 0 stand for "nothing read yet". */
-  private costs = new Float64Array(1);
+  /** Where each pair of places comes from, row by row; row and column 0 stand for "nothing read yet". */
   private parents = new Uint8Array([ORIGIN]);
-  private width = 1;
+  /** The costs of the last row. */
+  private costs = [0];
 
   constructor(options?: Partial<Pick<Settings, 'caseSensitive' | 'type'>> | null) {
     this.caseSensitive = options?.caseSensitive ?? false;
@@ -62,42 +62,53 @@ export class LevenshteinAligner {
     return this;
   }
 
+  /** Phones interpret this, so the inner loop calls nothing but the costs and keeps those of one row only. */
   process(first: string, second: string): this {
     this._s1 = this.prepare(first);
     this._s2 = this.prepare(second);
-    this.width = this._s2.length + 1;
-    const size = (this._s1.length + 1) * this.width;
-    if (size > this.costs.length) {
-      this.costs = new Float64Array(size);
-      this.parents = new Uint8Array(size);
-    }
+    const { matchCost, insertCost, deleteCost } = this;
+    const letters = this._s2.split('');
+    const width = letters.length + 1;
+    const parents = new Uint8Array((this._s1.length + 1) * width);
+    const costs = [0];
 
-    this.put(0, 0, 0, ORIGIN);
-    for (let j = 1; j <= this._s2.length; j++) {
-      if (this.type === 'substring') this.put(0, j, 0, ORIGIN);
-      else this.put(0, j, this.cost(0, j - 1) + this.costOfInsert(0, j), INSERT);
-    }
-    for (let i = 1; i <= this._s1.length; i++) {
-      const from = this._s1.charAt(i - 1);
-      const costOfDelete = this.deleteCost(from);
-      this.put(i, 0, this.cost(i - 1, 0) + costOfDelete, DELETE);
-      for (let j = 1; j <= this._s2.length; j++) {
+    const isWhole = this.type === 'whole';
+    parents.fill(isWhole ? INSERT : ORIGIN, 0, width);
+    parents[0] = ORIGIN;
+    letters.forEach((to, j) => {
+      costs.push(isWhole ? (costs[j] as number) + insertCost(to, undefined, this._s1[0]) : 0);
+    });
+    this._s1.split('').forEach((from, i) => {
+      const after = this._s1[i + 1];
+      const costOfDelete = deleteCost(from);
+      let cell = (i + 1) * width;
+      let diagonal = costs[0] as number;
+      let cost = diagonal + costOfDelete;
+      costs[0] = cost;
+      parents[cell] = DELETE;
+      for (let j = 1; j < width; j++) {
+        const to = letters[j - 1] as string;
+        const above = costs[j] as number;
+        const insert = cost + insertCost(to, from, after);
+        const remove = above + costOfDelete;
         // When ways cost the same, a pair of letters goes before an insertion, and that before a deletion.
-        let cost = this.cost(i - 1, j - 1) + this.matchCost(from, this._s2.charAt(j - 1), i, j);
         let parent = DIAGONAL;
-        const insert = this.cost(i, j - 1) + this.costOfInsert(i, j);
+        cost = diagonal + matchCost(from, to, i + 1, j);
         if (insert < cost) {
           cost = insert;
           parent = INSERT;
         }
-        const remove = this.cost(i - 1, j) + costOfDelete;
         if (remove < cost) {
           cost = remove;
           parent = DELETE;
         }
-        this.put(i, j, cost, parent);
+        costs[j] = cost;
+        parents[++cell] = parent;
+        diagonal = above;
       }
-    }
+    });
+    this.parents = parents;
+    this.costs = costs;
     return this;
   }
 
@@ -129,7 +140,7 @@ export class LevenshteinAligner {
       text.split('').reduce((total, letter) => total + cost(letter), 0);
     if (!this._s1) return sum(this._s2, (letter) => this.insertCost(letter));
     if (!this._s2) return sum(this._s1, this.deleteCost);
-    return this.cost(this._s1.length, this.goalColumn());
+    return this.costs[this.goalColumn()] as number;
   }
 
   private prepare(text: string) {
@@ -138,26 +149,10 @@ export class LevenshteinAligner {
   }
 
   private goalColumn() {
-    if (this.type === 'whole') return this._s2.length;
-    const last = this._s1.length * this.width;
-    const row = this.costs.subarray(last, last + this.width);
-    return row.indexOf(Math.min(...row));
-  }
-
-  private costOfInsert(i: number, j: number) {
-    return this.insertCost(this._s2.charAt(j - 1), this._s1[i - 1], this._s1[i]);
-  }
-
-  private put(i: number, j: number, cost: number, parent: number) {
-    this.costs[i * this.width + j] = cost;
-    this.parents[i * this.width + j] = parent;
-  }
-
-  private cost(i: number, j: number) {
-    return this.costs[i * this.width + j] as number;
+    return this.type === 'whole' ? this._s2.length : this.costs.indexOf(Math.min(...this.costs));
   }
 
   private parent(i: number, j: number) {
-    return this.parents[i * this.width + j] as number;
+    return this.parents[i * (this._s2.length + 1) + j];
   }
 }

@@ -44,10 +44,9 @@ function findEquivalents({ text, syllables }: Reference, heard: string): Set<str
 function align(reference: Reference, heard: string): AlignmentNode[] {
   // Every character meets every one of the other text: this is looked up beforehand, for speed.
   const equivalents = findEquivalents(reference, heard);
-  const isAlike = (to: string, row: number) => equivalents[row - 1]?.has(to);
   const steps = new LevenshteinAligner()
-    .set('matchCost', (_from, to, row) => (isAlike(to, row) ? 0 : 1))
-    .set('_matchType', (_from, to, row) => (isAlike(to, row) ? 'M' : 'S'))
+    .set('matchCost', (_from, to, row) => (equivalents[row - 1]?.has(to) ? 0 : 1))
+    .set('_matchType', (_from, to, row) => (equivalents[row - 1]?.has(to) ? 'M' : 'S'))
     .process(reference.text, heard)
     .reconstructPath();
   steps.forEach(({ op, i }, index) => {
