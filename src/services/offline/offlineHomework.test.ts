@@ -78,7 +78,7 @@ it('tries a failed package again, and keeps to the homework’s own folder', asy
   await expect(read).rejects.toThrow('not the name of a folder');
 });
 
-it('downloads in batches; what comes behind a failure waits until somebody asks again', async () => {
+it('downloads in batches, past a package that fails and waits until somebody asks again', async () => {
   const state = () => OfflineStorageHelper.getRootObject();
   const first = download('firstwords');
   await download('market', 'family');
@@ -90,12 +90,31 @@ it('downloads in batches; what comes behind a failure waits until somebody asks 
   });
 
   dispatch(OfflineStorageActions.clearData());
-  school.refuse(PACKAGE, { code: 5 }, 1);
-  await download('market', 'family');
-  const waiting = { homeworkDone: [], undoneHomeworkList: ['market', 'family'], isDownloading: false };
-  expect(state()).toMatchObject(waiting);
-  await download('family');
+  school.refuse(PACKAGE, { code: 5 });
+  await download('market', 'recalled', 'family');
+  expect(state()).toMatchObject({
+    homeworkDone: ['family'],
+    undoneHomeworkList: ['market'],
+    isDownloading: false,
+  });
+  await download();
   expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
+});
+
+it('does not go back to what the service knew before a package was on the way', async () => {
+  await download('market');
+  await files.remove(`${files.documentsPath}/fs`);
+  school.delay('/fs/packages/*', 50, 2);
+  const loading = download('market', 'family');
+  await vi.waitFor(() => expect(packageFiles('market')).toBe(2));
+  const endOn = '2026-12-24T08:00:00.000Z';
+  const { userHomeworkId, units } = OfflineStorageHelper.getHomework('student-market') ?? {};
+  const data = { userHomeworkId, userHomeworkUnitId: units?.[0]?.userHomeworkUnitId, endOn };
+  dispatch({ type: 'screens.homework.homeworkunit.updateUnitResultSuccess', data });
+  await vi.waitFor(() => expect(packageFiles('family')).toBe(1));
+  dispatch({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: 'student-family' } });
+  await loading;
+  expect(OfflineStorageHelper.getHomeworkList().map((each) => each.units[0]?.endOn)).toEqual([endOn]);
 });
 
 it('gives nobody the homework of the user before', async () => {

@@ -7,6 +7,18 @@ import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { offlineDocument } from './offlineDocument';
 import type { OfflineDocument, OfflineStorageState, RecordSetting } from './types';
 
+/**
+ * Leaves out the homework that was worked on or recalled while its package was on the way: the service's records are
+ * from before.
+ */
+function withoutOutdated(answer: PackageAnswer, before: OfflineStorageState, now: OfflineStorageState) {
+  const removed = now.removedHomeworks?.slice(before.removedHomeworks?.length) ?? [];
+  const userHomeworkList = answer.userHomeworkList?.filter(
+    ({ userHomeworkId: id }) => now.userHomeworks[id] === before.userHomeworks[id] && !removed.includes(id),
+  );
+  return { ...answer, userHomeworkList };
+}
+
 export const OfflineStorageActions = {
   /** Reads what the device keeps for the user who is signed in. */
   loadStorageAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -71,19 +83,30 @@ export const OfflineStorageActions = {
       return dispatch(OfflineStorageActions.startBatchDownloadDataAsync());
     },
   addHomeworkDownloadTasks: (list: string[]) => ({ type: Types.ADD_HOMEWORK_DOWNLOAD_TASKS, list }),
-  /** What is added while a batch runs is the next batch. After a failure the rest waits until somebody asks again. */
+  /**
+   * What is added while a batch runs is the next batch. A package that fails doesn't hold up the others; it waits
+   * until somebody asks again.
+   */
   startBatchDownloadDataAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const waiting = () => getState().offlineStorage.undoneHomeworkList;
     if (getState().offlineStorage.isDownloading) return;
     dispatch({ type: Types.START_BATCH_DOWNLOAD_DATA_ASYNC });
-    try {
-      for (const id of getState().offlineStorage.undoneHomeworkList)
-        await dispatch(OfflineStorageActions.loadHomeworkDataAsync(id));
-    } catch (error) {
-      dispatch(OfflineStorageActions.startBatchDownloadDataFailure(error));
-      return;
+    const { userId } = getState().session;
+    const batch = waiting();
+    const failures: unknown[] = [];
+    for (const id of batch) {
+      await dispatch(OfflineStorageActions.loadHomeworkDataAsync(id)).catch((error) => {
+        if (waiting().includes(id)) failures.push(error);
+      });
+      // The next user has downloads of their own.
+      if (getState().session.userId !== userId) return;
     }
-    dispatch(OfflineStorageActions.startBatchDownloadDataSuccess());
-    if (getState().offlineStorage.undoneHomeworkList.length > 0)
+    dispatch(
+      failures.length > 0
+        ? OfflineStorageActions.startBatchDownloadDataFailure(failures[0])
+        : OfflineStorageActions.startBatchDownloadDataSuccess(),
+    );
+    if (waiting().some((id) => !batch.includes(id)))
       await dispatch(OfflineStorageActions.startBatchDownloadDataAsync());
   },
   startBatchDownloadDataSuccess: (data?: unknown) => ({
@@ -100,18 +123,20 @@ export const OfflineStorageActions = {
     (homeworkId: string): AppThunk<Promise<string>> =>
     async (dispatch, getState) => {
       dispatch({ type: Types.LOAD_HOMEWORK_DATA_ASYNC, homeworkId });
-      const { userId } = getState().session;
+      const { session, offlineStorage: before } = getState();
       try {
         const answer = await new Promise<PackageAnswer>((resolve, reject) =>
           OfflineDataLoader.loadData(homeworkId, resolve, reject),
         );
         // A download takes its time; the records are only for the user who asked.
-        if (getState().session.userId !== userId) throw new Error('The user has changed.');
+        if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
         dispatch(OfflineStorageActions.loadHomeworkDataSuccess(homeworkId));
-        dispatch(OfflineStorageActions.receiveDataList(answer));
+        dispatch(
+          OfflineStorageActions.receiveDataList(withoutOutdated(answer, before, getState().offlineStorage)),
+        );
         return homeworkId;
       } catch (error) {
-        dispatch(OfflineStorageActions.loadHomeworkDataFailure(error));
+        dispatch(OfflineStorageActions.loadHomeworkDataFailure(error, homeworkId));
         throw error;
       }
     },
@@ -120,9 +145,10 @@ export const OfflineStorageActions = {
     parentType: Types.LOAD_HOMEWORK_DATA_ASYNC,
     homeworkId,
   }),
-  loadHomeworkDataFailure: (error: unknown) => ({
+  loadHomeworkDataFailure: (error: unknown, homeworkId?: string) => ({
     type: Types.LOAD_HOMEWORK_DATA_FAILURE,
     parentType: Types.LOAD_HOMEWORK_DATA_ASYNC,
     error,
+    homeworkId,
   }),
 };

@@ -1,3 +1,4 @@
+import { CODES } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
 import type { TaskRecord } from '#/services/backgroundTask/types';
@@ -36,11 +37,13 @@ export const INITIAL_STATE: OfflineStorageState = {
 const initialState = () => ({ ...INITIAL_STATE });
 
 function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStorageState {
-  const gone = new Set(Array.isArray(ids) ? ids.map(String) : []);
-  const kept = Object.entries(state.userHomeworks).filter(([id]) => !gone.has(id));
-  return kept.length === Object.keys(state.userHomeworks).length
-    ? state
-    : { ...state, userHomeworks: Object.fromEntries(kept) };
+  const gone = Array.isArray(ids) ? ids.map(String) : [];
+  const kept = Object.entries(state.userHomeworks).filter(([id]) => !gone.includes(id));
+  return {
+    ...state,
+    userHomeworks: Object.fromEntries(kept),
+    removedHomeworks: [...(state.removedHomeworks ?? []), ...gone],
+  };
 }
 
 /** Without the copies of tasks that wait for a run but are in no queue. */
@@ -128,7 +131,10 @@ export const handlers: Handlers<OfflineStorageState> = {
     ...state,
     homeworkDone: addMissing(state.homeworkDone, [homeworkId]),
   }),
-  [Types.LOAD_HOMEWORK_DATA_FAILURE]: unchanged,
+  [Types.LOAD_HOMEWORK_DATA_FAILURE]: (state, { error, homeworkId }) =>
+    error?.code === CODES.USER_HOMEWORK_NOT_EXIST
+      ? { ...state, undoneHomeworkList: state.undoneHomeworkList.filter((id) => id !== homeworkId) }
+      : state,
   [Types.USER_HOMEWORK_LOADED]: unchanged,
   [Types.RECEIVE_DATA_LIST]: receiveHomeworks,
   'screens.offline.offlineDownloadGame.downloadHomeworkDataSuccess': receiveHomeworks,

@@ -78,6 +78,8 @@ export type OfflineStorageState = {
   /** Packages downloaded since the app started. */
   homeworkDone: string[];
   isDownloading: boolean;
+  /** Homework that was recalled or handed in since the app started, the latest last. */
+  removedHomeworks?: string[];
 };
 
 /** What the device keeps of the store. */
