@@ -226,7 +226,11 @@ it('gives up after three renewals without a good answer, and keeps the session',
   expect(sandbox.received(TOKEN)).toHaveLength(3);
   expect(sandbox.received(ECHO)).toHaveLength(4);
   expect(SessionHelper.get('userId')).toBe('student');
+
+  // An hour later the token has expired, and nothing else was answered meanwhile.
   sandbox.reset();
+  sandbox.expireTokens();
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
   await post({});
 });
 

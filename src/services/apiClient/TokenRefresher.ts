@@ -9,6 +9,8 @@ export const TOKEN_PATH = '/OAuth/Token.ashx';
 
 /** Renewals in a row after which a call that is still refused has to fail. */
 const MOST_RENEWALS = 3;
+/** A renewal longer ago has nothing to do with today's refusals: its tokens may simply have expired since. */
+const ROW_ENDS_AFTER = 5 * 60_000;
 
 export type Renewal =
   | { outcome: 'renewed' }
@@ -27,6 +29,7 @@ export type Renewal =
 export class TokenRefresher {
   /** Renewals since the last good answer to a call. */
   tryRefreshTokenTimes = 0;
+  private lastRenewalAt = 0;
   private pending: Promise<Renewal> | null = null;
 
   constructor(private readonly postForm: (path: string, form: string) => Promise<HttpResponse>) {}
@@ -41,6 +44,7 @@ export class TokenRefresher {
   private async requestTokens(): Promise<Renewal> {
     const refreshToken = SessionHelper.get('authorization')?.refreshToken;
     if (!refreshToken) return { outcome: 'impossible' };
+    if (Date.now() - this.lastRenewalAt > ROW_ENDS_AFTER) this.tryRefreshTokenTimes = 0;
     if (this.tryRefreshTokenTimes >= MOST_RENEWALS) return { outcome: 'exhausted' };
 
     const response = await this.postForm(
@@ -53,6 +57,7 @@ export class TokenRefresher {
     const authorization = convertSnakeCaseKeysToCamelCase<Authorization | null>(response.data);
     if (isRefusal || !authorization?.accessToken) return { outcome: 'refused', refreshToken };
     this.tryRefreshTokenTimes += 1;
+    this.lastRenewalAt = Date.now();
     // Somebody else may have signed in meanwhile, whose tokens these are not.
     if (SessionHelper.get('authorization')?.refreshToken === refreshToken)
       StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));
