@@ -58,9 +58,9 @@ export function Button({
   const { color, backgroundColor } = kinds[kind];
   return (
     <Touchable
+      aria-busy={busy}
       {...props}
       disabled={disabled || busy}
-      accessibilityState={{ busy, disabled: Boolean(disabled || busy), ...props.accessibilityState }}
       hitSlop={small ? 4 : undefined}
       style={[styles.button, small && styles.small, rounded && styles.rounded, { backgroundColor }, style]}
     >

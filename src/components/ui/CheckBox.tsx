@@ -32,7 +32,6 @@ export function CheckBox({
   return (
     <Touchable
       accessibilityRole="checkbox"
-      accessibilityState={{ checked, disabled: props.disabled }}
       aria-checked={checked}
       style={[styles.touch, style]}
       {...props}

@@ -29,7 +29,6 @@ export const RadioGroup = <T extends string | number>({
         <Touchable
           key={option.value}
           accessibilityRole="radio"
-          accessibilityState={{ checked, disabled }}
           aria-checked={checked}
           disabled={disabled}
           style={styles.option}
