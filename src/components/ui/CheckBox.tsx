@@ -30,12 +30,7 @@ export function CheckBox({
   ...props
 }: Props) {
   return (
-    <Touchable
-      accessibilityRole="checkbox"
-      aria-checked={checked}
-      style={[styles.touch, style]}
-      {...props}
-    >
+    <Touchable accessibilityRole="checkbox" aria-checked={checked} style={[styles.touch, style]} {...props}>
       <View
         style={[styles.box, round && styles.round, checked && { backgroundColor: color, borderColor: color }]}
       >
