@@ -8,6 +8,7 @@ import { accountRoutes } from './accounts';
 import { Controls } from './controls';
 import { generalRoutes } from './general';
 import { homeworkRoutes } from './homework';
+import { inLanguage } from './inLanguage';
 import { toCamelCase, toSnakeCase } from './keyCase';
 import { Push } from './push';
 import { type Received, readRequest } from './request';
@@ -140,9 +141,10 @@ export class Sandbox extends Controls {
     const [scheme, credentials = ''] = (received.headers.authorization ?? '').split(' ');
     const userId = scheme === 'Bearer' ? tokens.userOf(credentials) : null;
     const account = school.accounts.find(({ id }) => id === userId);
+    const tell = (message: string) => inLanguage(message, received.headers['accept-language']);
     // The app's own credentials open only what needs no user. A token has to be good wherever it is shown.
     if (!account && !(route.isOpen && scheme === 'Basic'))
-      return { status: 403, body: { message: 'The token is unknown or has expired.' } };
+      return { status: 403, body: { message: tell('Please sign in again.') } };
 
     received.userId = account?.id;
     const call: Call = {
@@ -157,7 +159,7 @@ export class Sandbox extends Controls {
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       const { code, message, data = null } = error;
-      return { status: 200, body: { isDone: false, code, message, data } };
+      return { status: 200, body: { isDone: false, code, message: tell(message), data } };
     }
   }
 

@@ -1,0 +1,17 @@
+/** What the service says to students, for those who read Chinese. */
+const MESSAGES: Record<string, string> = {
+  'Please sign in again.': '请重新登录。',
+  'The email address or the password is wrong.': '邮箱或密码错误。',
+  'The email address is not valid.': '邮箱地址无效。',
+  'The password is not valid.': '密码无效。',
+  'The verification code is wrong.': '验证码错误。',
+  'The email address has an account.': '该邮箱已注册。',
+  'The email address has no account.': '该邮箱尚未注册。',
+  'The sign-in was refused.': '登录被拒绝。',
+  'The homework does not exist any more.': '该作业已不存在。',
+  'The unit does not exist any more.': '该练习已不存在。',
+};
+
+/** A message in the language that the call asks for. */
+export const inLanguage = (message: string, language = '') =>
+  (language.startsWith('zh') && MESSAGES[message]) || message;
