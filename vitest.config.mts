@@ -10,7 +10,7 @@ const resolve = {
 // Left out: what only `.native` files import, and what Node loads as it is.
 const notBundled = [
   /^(react-native|@expo\/metro-runtime|fflate|dayjs)$/,
-  /^expo-(secure-store|sqlite|updates|native-wechat)$/,
+  /^expo-(localization|secure-store|sqlite|updates|native-wechat)$/,
   /^(jcore-react-native|jpush-react-native|onesignal-expo-plugin)$/,
   /^react-native-(agora|fbsdk-next|onesignal|webview|zip-archive)$/,
   /^(@react-native-google-signin\/google-signin|@react-native-community\/datetimepicker)$/,

@@ -4,11 +4,16 @@ import { initReactI18next } from 'react-i18next';
 export type Table = Record<string, string>;
 export type Values = Record<string, unknown>;
 
-/** Makes the instance that answers for every text of the app. `resources`: language, then namespace, then table. */
-export function createTranslation(resources: Record<string, Record<string, Table>>, language: string) {
+type Tables = Record<string, Table>;
+
+/**
+ * Makes the instance that answers for every text of the app. `resources`: language, then namespace, then table.
+ * English has every namespace, and the others are read only when they are needed.
+ */
+export function createTranslation(resources: { en: Tables; [language: string]: Tables }, language: string) {
   const i18n = createInstance();
   const plain = i18n.t.bind(i18n) as (key: string, options: TOptions) => string;
-  const namespaces = new Set(Object.values(resources).flatMap(Object.keys));
+  const namespaces = new Set(Object.keys(resources.en));
   // Keys are data, a server's message among them: only a known namespace before a colon counts as one, nothing
   // else in a key is read, and a key that no table holds comes back as it was written.
   const translate = (key: unknown, { ns, lng, lngs, ...values }: TOptions = {}): string => {

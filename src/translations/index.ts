@@ -14,7 +14,20 @@ function deviceLanguage() {
   }
 }
 
-export const i18n = createTranslation({ en, th, zh }, deviceLanguage());
+/** A language's tables run when a text of it is first looked up: a student reads one, and English where it is silent. */
+const tables = {
+  get en() {
+    return en;
+  },
+  get th() {
+    return th;
+  },
+  get zh() {
+    return zh;
+  },
+};
+
+export const i18n = createTranslation(tables, deviceLanguage());
 
 /** For code outside components, which names the table itself: `t('shared.errors:TIMEOUT_ERROR')`. */
 export const t = i18n.t as (key: string, values?: Values) => string;

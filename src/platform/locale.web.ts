@@ -1,0 +1,7 @@
+import type { Locale } from './locale.types';
+
+// Not the toolkit's module: it formats numbers for every language first, a quarter of the app's start.
+export const locale = {
+  languages: () => navigator.languages.map((tag) => new Intl.Locale(tag).language),
+  country: () => new Intl.Locale(navigator.language).region ?? null,
+} satisfies Locale;
