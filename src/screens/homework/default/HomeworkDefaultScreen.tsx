@@ -55,9 +55,9 @@ class HomeScreen extends BaseAuthorizedScreen<Props> {
       [slice.download.ASYNC]: {
         error: ({ error }) => {
           if (!error) return;
-          // A file that isn't there has an HTTP status only.
-          const code = error.code ?? (error.status as number);
-          this.displayAsyncActionError({ ...error, code }, 'loadHomeWorkDataFailure');
+          // A file that isn't there has an HTTP status only, and a message that a copy would lose.
+          const { message, code = error.status as number } = error;
+          this.displayAsyncActionError({ ...error, message, code }, 'loadHomeWorkDataFailure');
         },
       },
     };
@@ -125,7 +125,7 @@ class HomeScreen extends BaseAuthorizedScreen<Props> {
             'cloud-offline-outline'
           )
         }
-        title={t('downloading')}
+        title={t(isDownloading ? 'downloading' : 'components.base.loadScreenErrorHandler:reload')}
         onPress={isDownloading ? undefined : () => loadScreenViewAsync()}
         last
       />
