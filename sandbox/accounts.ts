@@ -139,7 +139,7 @@ export const accountRoutes: Routes = {
       const account = call.school.accountByEmail(email);
       if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
       spendCode();
-      account.social.push(social);
+      account.social = [...account.social, social];
       return signIn(call, account);
     },
   },

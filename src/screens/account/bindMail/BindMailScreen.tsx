@@ -113,7 +113,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
             last
           />
         </FormBlock>
-        <FormNote>{showSuccessfulMsg ? t('sentCodeSuccessfully', { email }) : t('noteMessage')}</FormNote>
+        <FormNote text={showSuccessfulMsg ? t('sentCodeSuccessfully', { email }) : t('noteMessage')} />
         <SubmitButton
           title={t('submit')}
           isLoading={this.isActionExecuting(bindEmail.ASYNC)}

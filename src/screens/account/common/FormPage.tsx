@@ -32,9 +32,7 @@ export const FormPage = ({ title, onBack, children }: Props) => (
 );
 
 /** A quiet line below the fields. */
-export const FormNote = ({ children }: { children: ReactNode }) => (
-  <Text style={styles.note}>{children}</Text>
-);
+export const FormNote = ({ text }: { text: string }) => <Text style={styles.note}>{text}</Text>;
 
 /** Keeps its colour while it waits. */
 export const SubmitButton = (props: ComponentProps<typeof SpinnerButton>) => (

@@ -116,7 +116,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
             last
           />
         </FormBlock>
-        {showSuccessfulMsg && <FormNote>{t('sentCodeSuccessfully', { email })}</FormNote>}
+        {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
         <SubmitButton
           title={t('submit')}
           isLoading={this.isActionExecuting(resetPassword.ASYNC)}

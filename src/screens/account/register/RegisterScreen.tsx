@@ -155,7 +155,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
             last
           />
         </FormBlock>
-        {showSuccessfulMsg && <FormNote>{t('sentCodeSuccessfully', { email })}</FormNote>}
+        {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
         <View style={styles.terms}>
           <CheckBox
             checked={isCheckedTerm}

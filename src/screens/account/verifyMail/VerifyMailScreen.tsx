@@ -35,7 +35,7 @@ export function VerifyMailScreen() {
           last
         />
       </FormBlock>
-      <FormNote>Mail sent to st***@tovira.test , please check.</FormNote>
+      <FormNote text="Mail sent to st***@tovira.test , please check." />
       <SubmitButton title="Submit" onPress={goToLogin} />
     </FormPage>
   );

@@ -56,6 +56,7 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     minWidth: 0,
+    outlineWidth: 0,
     minHeight: AppSizes.touch,
     padding: 0,
     color: AppColors.textPrimary,
