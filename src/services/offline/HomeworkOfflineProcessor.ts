@@ -58,9 +58,12 @@ function queue({ wait, answersFirst }: Work, onSuccess: Callbacks[0]) {
 
 /**
  * The two forms of an operation: one that asks the service while it can be reached, and one that always queues its
- * work as long as working offline is allowed.
+ * work, for most operations as long as working offline is allowed.
  */
-function inBothForms<Arguments extends unknown[]>(describe: (...values: Arguments) => Work) {
+function inBothForms<Arguments extends unknown[]>(
+  describe: (...values: Arguments) => Work,
+  mayQueue = () => AppConfig.ENABLE_OFFLINE,
+) {
   type Call = (...values: [...Arguments, ...Callbacks]) => void;
   const form =
     (sendsNow: () => boolean): Call =>
@@ -70,7 +73,7 @@ function inBothForms<Arguments extends unknown[]>(describe: (...values: Argument
       if (sendsNow()) work.send(onSuccess, onFailure);
       else queue(work, onSuccess);
     };
-  return { direct: form(shouldUseOnlineService), queued: form(() => !AppConfig.ENABLE_OFFLINE) };
+  return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
 }
 
 const post =
@@ -193,28 +196,36 @@ const restart = inBothForms((userHomeworkId: string, _ownerType: number, unitId:
   answersFirst: true,
 }));
 
-const getRecordConfig = inBothForms(() => ({
-  send: UserSettingApi.getRecordConfig,
-  wait: () => ({ answer: OfflineStorageHelper.getRecordSetting() }),
-}));
+const always = () => true;
 
-const setRecordConfig = inBothForms((setting: RecordSetting) => ({
-  send: (...callbacks) => UserSettingApi.setRecordConfig(setting, ...callbacks),
-  wait: () => ({
-    answer: setting,
-    task: new BaseApiCallTask({
-      ownerId: 'General',
-      ownerType: 0,
-      taskQueueType: BACKGROUND_TASK_QUEUE_TYPE.UPLOAD,
-      taskType: BACKGROUND_TASK_TYPE.API_CALL,
-      apiMethod: 'post',
-      apiUrl: '/mobile/me/usersetting/setrecordconfig',
-      jsonData: setting,
-      data: setting,
-    }),
+const getRecordConfig = inBothForms(
+  () => ({
+    send: UserSettingApi.getRecordConfig,
+    wait: () => ({ answer: OfflineStorageHelper.getRecordSetting() }),
   }),
-  answersFirst: true,
-}));
+  always,
+);
+
+const setRecordConfig = inBothForms(
+  (setting: RecordSetting) => ({
+    send: (...callbacks) => UserSettingApi.setRecordConfig(setting, ...callbacks),
+    wait: () => ({
+      answer: setting,
+      task: new BaseApiCallTask({
+        ownerId: 'General',
+        ownerType: 0,
+        taskQueueType: BACKGROUND_TASK_QUEUE_TYPE.UPLOAD,
+        taskType: BACKGROUND_TASK_TYPE.API_CALL,
+        apiMethod: 'post',
+        apiUrl: '/mobile/me/usersetting/setrecordconfig',
+        jsonData: setting,
+        data: setting,
+      }),
+    }),
+    answersFirst: true,
+  }),
+  always,
+);
 
 /**
  * Every call about homework that may have to wait for the network. Each takes a callback for the answer and one for
