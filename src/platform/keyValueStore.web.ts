@@ -8,10 +8,12 @@ const database = new Promise<IDBDatabase>((resolve, reject) => {
 });
 
 const run = async <T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => IDBRequest<T>) => {
-  const request = work((await database).transaction('texts', mode).objectStore('texts'));
+  const transaction = (await database).transaction('texts', mode);
+  const request = work(transaction.objectStore('texts'));
   return new Promise<T>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
+    transaction.oncomplete = () => resolve(request.result);
+    // A full disk shows here, after the request itself has succeeded.
+    transaction.onabort = () => reject(transaction.error);
   });
 };
 
