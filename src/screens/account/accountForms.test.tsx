@@ -1,0 +1,113 @@
+import { act, fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { NavigationService } from '#/navigation/NavigationService';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { ApiError } from '#/services/apiClient/types';
+import { i18n } from '#/translations';
+import { type Answers, openScreen } from '../../../test/screenBench';
+import { BindMailScreen } from './bindMail/BindMailScreen';
+import { ForgetPasswordScreen } from './forgetpassword/ForgetPasswordScreen';
+import { RegisterScreen } from './register/RegisterScreen';
+
+const DIGEST = '509e87a6c45ee0a3c657bf946dd6dc43d7e5502143be195280f279002e70f7d9'; // of "student1"
+const address = (length: number) => `${'a'.repeat(length - 2)}@b`;
+
+beforeEach(() => i18n.changeLanguage('en'));
+
+async function openRegister(changes: object, answers: Answers = {}) {
+  const bench = await openScreen(RegisterScreen, { userId: null, answers });
+  const { accountVO } = bench.screen.props.localState;
+  const filled = {
+    email: address(49),
+    verificationCode: '123456',
+    firstName: ' Li Na',
+    password: 'student1',
+    confirmPassword: 'student1',
+    isCheckedTerm: true,
+  };
+  act(() => bench.screen.props.changeSettings({ ...accountVO, ...filled, ...changes }));
+  return bench;
+}
+
+const weak =
+  'Please input valid new password. (Need be password with alphanumeric characters and length between 8-14)';
+test.each([
+  // Each form breaks all rules from its own on, so that the order counts.
+  [{ email: '', verificationCode: '', isCheckedTerm: false }, 'Please input valid email!'],
+  [{ email: address(50), verificationCode: '' }, 'Length of email should less than 50 letters'],
+  [{ verificationCode: '', firstName: '' }, 'Verification code is required.'],
+  [{ firstName: '', password: '' }, 'Please input name!'],
+  [{ firstName: `${'x'.repeat(19)} `, password: '' }, 'First name cannot be spaces'],
+  [{ firstName: 'x'.repeat(20), password: '' }, 'Length of name should less than 20 letters'],
+  [{ password: '', isCheckedTerm: false }, 'Please input password!'],
+  [{ password: 'password', isCheckedTerm: false }, weak],
+  [{ confirmPassword: undefined, isCheckedTerm: false }, 'Confirm password is not same with new password!'],
+  [{ isCheckedTerm: false, reportEmails: 'x' }, 'Please check term first'],
+  [{ reportEmails: 'x' }, 'Please input valid parent email!'],
+])('a registration with %j is stopped', async (changes, message) => {
+  const { getByText, findByText, calls } = await openRegister(changes);
+  fireEvent.click(getByText('Register'));
+  await findByText(message);
+  expect(calls).toEqual([]);
+});
+
+test('a registration sends digests in place of the passwords, and signs the new user in', async () => {
+  const answer = { user: { id: 'new' }, authorization: { accessToken: 'a' } };
+  const { getByText, settle, calls, store } = await openRegister({}, { '/account/register': answer });
+  fireEvent.click(getByText('Register'));
+  await settle();
+  expect(calls[0]?.fields).toMatchObject({
+    firstName: ' Li Na',
+    password: DIGEST,
+    confirmPassword: DIGEST,
+    photoServerPath: '',
+  });
+  expect(store.getState().session.userId).toBe('new');
+  await vi.waitFor(() => expect(NavigationService.getCurrentScreenRouterName()).toBe('navigators.main'));
+});
+
+test.each([
+  [{ email: '', verificationCode: '' }, 'Email is required.'],
+  [{ email: 'x', verificationCode: '' }, 'Please input valid email address'],
+  [{ email: address(51), verificationCode: '' }, 'Email length should be less than 50 letters'],
+  [{ email: address(50), verificationCode: '', password: '' }, 'Verification code is required.'],
+  [{ password: '', confirmPassword: '' }, 'Password is required.'],
+  [{ password: 'weak', confirmPassword: '' }, 'Confirm Password is required.'],
+  [
+    { password: 'password' },
+    'Please input valid new password. (Need be number with letters and length between 8-14)',
+  ],
+  [{ confirmPassword: 'student2' }, 'Password is not same with the confirmed password.'],
+])('a new password with %j is stopped', async (changes, message) => {
+  const bench = await openScreen(ForgetPasswordScreen, { userId: null, navParams: { email: 'a@b' } });
+  expect(bench.getByDisplayValue('a@b')).toBeTruthy();
+  const filled = { verificationCode: '1', password: 'student1', confirmPassword: 'student1' };
+  act(() => bench.screen.props.changeSettings({ ...filled, ...changes }));
+  fireEvent.click(bench.getByText('Submit'));
+  await bench.findByText(message);
+  expect(bench.calls).toEqual([]);
+});
+
+test.each([
+  [{ platform: 1 }, 'Facebook'],
+  [{ platform: 2 }, 'Google'],
+  [undefined, 'Wechat'],
+])('an address that has an account can be linked to the account of %j', async (userScope, platform) => {
+  const bench = await openScreen(BindMailScreen, { userId: null, navParams: { userScope } });
+  const refused = { code: '1', email: 'a@b', userScope };
+  const post = vi.spyOn(ApiClient, 'post').mockImplementation((path, _fields, onSuccess, onFailure) => {
+    if (path === '/account/bindemail')
+      onFailure?.({ code: 103, message: 'There is one.', data: refused } satisfies ApiError);
+    else onSuccess?.({ user: { id: 'old' }, authorization: {} });
+  });
+  act(() => bench.screen.props.changeSettings({ email: 'a@b', verificationCode: '1' }));
+  fireEvent.click(bench.getByText('Submit'));
+  await bench.findByText(new RegExp(`bind current ${platform} account`));
+  fireEvent.click(bench.getByText('Yes'));
+  expect(post.mock.calls.map(([path, fields]) => [path, fields])).toEqual([
+    ['/account/bindemail', refused],
+    ['/account/linkexistaccount', refused],
+  ]);
+  expect(bench.store.getState().session.userId).toBe('old');
+});
