@@ -61,7 +61,7 @@ it('leaves a sentence that was evaluated at once as it is; one that waits counts
   const answer = [twoWrong, waiting, waiting].map((result, dialogIndex) => ({
     dialogIndex,
     chars: TEN,
-    firstPassed: false,
+    firstPassed: dialogIndex === 0,
     result,
   }));
   const { answer: rebuilt, score } = rebuild('POKA2', { paragraphs }, [evaluation(1, 0, right)], answer);

@@ -93,8 +93,9 @@ function listSentences(
 /** Nothing when the unit's content isn't at hand: its own report stays. */
 function scoreSentences(sentences: Sentence[]): Rebuilt {
   if (sentences.length === 0) return {};
-  const answers = sentences.map(({ reported, evaluation }): SpokenSentenceAnswer => {
-    const { firstPassed, result, ...rest } = reported ?? {};
+  const answers = sentences.map(({ reported = {}, evaluation }): SpokenSentenceAnswer => {
+    if (evaluation === reported.result) return reported;
+    const { firstPassed, result, ...rest } = reported;
     return evaluation ? { ...rest, firstPassed: evaluation.passed === true, result: evaluation } : rest;
   });
   const counts = answers.map(getWrongChars);
