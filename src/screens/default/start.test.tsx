@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
 import { navigate } from '#/navigation/router';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -83,14 +84,18 @@ test('without settings the app waits at "Reload"; a late second answer moves nob
   expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.account.register');
 });
 
-test('a session that ends during the start leads to the sign-in', async () => {
+test('a session that ends during the start leads to the sign-in, with the settings', async () => {
   await keyValueStore.setItem(RECORD, viewed);
-  const refused = () => {
-    throw new Refusal(403);
+  let isRefused = true;
+  const load = () => {
+    if (isRefused) throw new Refusal(403);
+    return { siteBase: 'https://school.test' };
   };
-  const { findByText, store } = await start({ '/app/load': refused });
+  const { findByText, store } = await start({ '/app/load': load });
   await findByText('Reload');
+  isRefused = false;
   store.dispatch({ type: SessionActionTypes.LOGOUT_SUCCESS });
   await expectRoute(LOGIN);
   expect(store.getState().appNav.routes).toHaveLength(2);
+  expect(AppConfig.SITE_BASE).toBe('https://school.test');
 });

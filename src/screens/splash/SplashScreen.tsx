@@ -9,6 +9,7 @@ import { NavigationActionKind, NavigationService } from '#/navigation/Navigation
 import { crashReports } from '#/platform/crashReports';
 import { wechat } from '#/platform/wechat';
 import type { ExecutedAction } from '#/store/AsyncActionReducers';
+import { AppLoadService } from './AppLoadService';
 import * as module from './reducer';
 import { SplashPicture } from './SplashPicture';
 
@@ -18,6 +19,18 @@ const { navigators, screens } = NamespaceRegistry;
 const LEAVING_DELAY = 50;
 
 type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
+
+/** Tells the kits what they need of the service's settings. The app goes on without them. */
+function prepareKits(userId: string | null) {
+  wechat
+    .register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK)
+    .catch((error) => Logger.log(error));
+  try {
+    crashReports.identify(userId || 'InLogin', { APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE });
+  } catch (error) {
+    Logger.log(error);
+  }
+}
 
 /**
  * Brings the app from its start to its first screen: the session, the homework on the device, the service's settings,
@@ -50,8 +63,13 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
 
   override componentDidUpdate(previous: Props) {
     super.componentDidUpdate(previous);
-    if (this.props.localState.isLogOut && !previous.localState.isLogOut)
-      setTimeout(() => NavigationService.navigateToPage(this, screens.account.login, {}), LEAVING_DELAY);
+    if (!this.props.localState.isLogOut || previous.localState.isLogOut) return;
+    setTimeout(() => NavigationService.navigateToPage(this, screens.account.login, {}), LEAVING_DELAY);
+    // The service refused the settings together with the session. Whoever signs in now needs them.
+    AppLoadService.loadApp(
+      () => prepareKits(null),
+      (error) => Logger.log(error),
+    );
   }
 
   /** What the device can't read any more counts as not there: otherwise the same text would stop every start. */
@@ -66,14 +84,7 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
   private handleMissingSettings = ({ error }: ExecutedAction) => this.displayError(error);
 
   private enter = (_: ExecutedAction, { userId }: Props) => {
-    wechat
-      .register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK)
-      .catch((error) => Logger.log(error));
-    try {
-      crashReports.identify(userId || 'InLogin', { APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE });
-    } catch (error) {
-      Logger.log(error);
-    }
+    prepareKits(userId);
     const { RESET } = NavigationActionKind;
     setTimeout(() => {
       if (this.isLoggedIn(userId)) NavigationService.navigateByAction(this, RESET, navigators.main, {});
