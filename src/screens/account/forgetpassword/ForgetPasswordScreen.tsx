@@ -68,15 +68,18 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
 
   private show = (text: string) => this.displayError({ message: this.props.t(text) });
 
+  private _checkIfValidEmail = (email: string) => checkForm(email, emailRules, this.show);
+  private _checkIfValidForm = (form: ResetRequest) => checkForm(form, formRules, this.show);
+
   private sendCode = () => {
     const { email } = this.props.localState;
-    if (checkForm(email, emailRules, this.show)) this.props.sendVerifyCodeAsync({ email });
+    if (this._checkIfValidEmail(email)) this.props.sendVerifyCodeAsync({ email });
   };
 
   private submit = () => {
     const { email, verificationCode, password, confirmPassword } = this.props.localState;
     const vo = { email, verificationCode, password, confirmPassword };
-    if (checkForm(vo, formRules, this.show)) this.props.resetPasswordAsync({ vo });
+    if (this._checkIfValidForm(vo)) this.props.resetPasswordAsync({ vo });
   };
 
   override renderScreen() {

@@ -87,18 +87,21 @@ class RegisterScreenView extends AccountScreenBase<Props> {
   private change = (changes: Partial<module.AccountVO>) =>
     this.props.changeSettings({ ...this.props.localState.accountVO, ...changes });
 
+  private _checkIfValidEmail = (email: string) =>
+    checkForm(email, codeRules, (text) => this.displayError({ message: this.props.t(text) }));
+
+  private _checkIfHasInValidParams = (form: module.AccountVO) =>
+    !checkForm(form, formRules, (text) => ToastHelper.danger(this.props.t(text)));
+
   private sendCode = () => {
-    const { t, localState, sendVerifyCodeAsync } = this.props;
-    const { email } = localState.accountVO;
-    if (checkForm(email, codeRules, (text) => this.displayError({ message: t(text) })))
-      sendVerifyCodeAsync({ email, ignoreExistingAccount: false });
+    const { email } = this.props.localState.accountVO;
+    if (this._checkIfValidEmail(email))
+      this.props.sendVerifyCodeAsync({ email, ignoreExistingAccount: false });
   };
 
   private submit = () => {
-    const { t, localState, registerAsync } = this.props;
-    const { accountVO } = localState;
-    if (checkForm(accountVO, formRules, (text) => ToastHelper.danger(t(text))))
-      registerAsync({ vo: accountVO });
+    const { accountVO } = this.props.localState;
+    if (!this._checkIfHasInValidParams(accountVO)) this.props.registerAsync({ vo: accountVO });
   };
 
   override renderScreen() {
