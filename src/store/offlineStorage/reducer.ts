@@ -39,10 +39,12 @@ const initialState = () => ({ ...INITIAL_STATE });
 function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStorageState {
   const gone = Array.isArray(ids) ? ids.map(String) : [];
   const kept = Object.entries(state.userHomeworks).filter(([id]) => !gone.includes(id));
+  if (kept.length === Object.keys(state.userHomeworks).length && !state.isDownloading) return state;
   return {
     ...state,
     userHomeworks: Object.fromEntries(kept),
-    removedHomeworks: [...(state.removedHomeworks ?? []), ...gone],
+    // A package on its way would bring them back.
+    ...(state.isDownloading && { removedHomeworks: [...(state.removedHomeworks ?? []), ...gone] }),
   };
 }
 

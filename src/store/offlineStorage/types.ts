@@ -78,7 +78,7 @@ export type OfflineStorageState = {
   /** Packages downloaded since the app started. */
   homeworkDone: string[];
   isDownloading: boolean;
-  /** Homework that was recalled or handed in since the app started, the latest last. */
+  /** Homework that was recalled or handed in while a package was on its way, the latest last. */
   removedHomeworks?: string[];
 };
 
