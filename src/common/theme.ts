@@ -91,6 +91,8 @@ export const AppSizes = {
   paddingXsPL: isThai ? 0 : isIos ? 3 : 5,
   /** The smallest side of anything that is pressed. */
   touch: 44,
+  /** The height of the bar at the top of a screen. */
+  header: 50,
 };
 
 type Font = { family: string; size: number; lineHeight: number };

@@ -58,7 +58,7 @@ class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
         fallback={({ error, resetError }) => (
           <SafeAreaView style={styles.page}>
             <ScrollView contentContainerStyle={styles.content}>
-              <ErrorPicture size={AppSizes.screen.width * 0.6} />
+              <ErrorPicture size={AppSizes.screen.width * 0.8} />
               <Text style={styles.title}>{t('title')}</Text>
               <Text style={styles.error}>{`${error.name}:${error.message}`}</Text>
               <Button title={t('feedback')} onPress={() => this._handleOnPress(resetError)} />

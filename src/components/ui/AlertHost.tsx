@@ -40,7 +40,7 @@ export function AlertHost() {
   const { title, message, buttons } = shown;
   const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
   const main = buttons.find(({ style }) => !style);
-  // Two short answers stand side by side, more stand below each other.
+  // Two answers stand side by side if they are short enough, more stand below each other.
   const inRow = buttons.length === 2;
   return (
     <Layer visible={open} onBack={() => answer(wayOut)}>
@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   buttons: { marginTop: AppSizes.padding, gap: AppSizes.paddingSml },
-  row: { flexDirection: 'row' },
-  share: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
+  share: { flexGrow: 1, minWidth: '45%' },
 });

@@ -118,9 +118,9 @@ export const CommonModal = translated('components.ui.commonmodal', CommonModalVi
 
 const styles = StyleSheet.create({
   subject: { color: AppColors.textPrimary, fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  scroll: { flexGrow: 0, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
+  scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
   body: { padding: AppSizes.padding },
   text: { color: AppColors.textPrimary, fontSize: 16, lineHeight: 24, textAlign: 'center' },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: AppSizes.paddingSml },
   label: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
 });

@@ -86,7 +86,7 @@ export function Header({
   );
 }
 
-export const Body = ({ children, style }: SlotProps) => <View style={style}>{children}</View>;
+export const Body = ({ children, style }: SlotProps) => <View style={[styles.body, style]}>{children}</View>;
 
 export const Footer = ({ children, style }: SlotProps) => (
   <View style={[styles.footer, style]}>{children}</View>
@@ -96,7 +96,13 @@ const styles = StyleSheet.create({
   ground: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   plain: { backgroundColor: '#f5fcff' },
-  box: { borderRadius: 10, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
+  box: {
+    // Also while the keyboard is open or the phone lies on its side.
+    maxHeight: '100%',
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: AppColors.cardBackground,
+  },
   wide: { width: AppSizes.screen.width - 30 },
   header: {
     flexDirection: 'row',
@@ -106,6 +112,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.background,
   },
   subject: { flex: 1 },
+  body: { flexShrink: 1 },
   close: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
   footer: { flexDirection: 'row', gap: AppSizes.paddingSml, padding: AppSizes.paddingSml },
 });

@@ -118,7 +118,7 @@ export const BackButton = ({
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: 4 },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: AppSizes.header, paddingHorizontal: 4 },
   withSearchBar: { minHeight: 60 },
   shadow: { zIndex: 1, boxShadow: '0 1px 4px rgba(0,0,0,0.08)' },
   side: { flex: 1, flexDirection: 'row', alignItems: 'center' },

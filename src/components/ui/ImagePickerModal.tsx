@@ -107,7 +107,7 @@ class ImagePickerModalView extends Component<Props, { visible: boolean }> {
               accessibilityLabel={translate('components.base.loadScreenErrorHandler:back')}
               onPress={this.cancel}
             >
-              <Icon name="close" size={46} color="#999999" />
+              <Icon name="close" size={28} color="#999999" />
             </Touchable>
             <Text style={styles.title}>{t('pickImage')}</Text>
             {buttons.map((button) => (
@@ -132,7 +132,13 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: AppColors.cardBackground,
   },
-  close: { alignSelf: 'flex-end', marginRight: AppSizes.paddingXs },
+  close: {
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 46,
+    height: 46,
+  },
   title: {
     marginBottom: 12,
     color: AppColors.textPrimary,

@@ -108,7 +108,8 @@ function ToastView({ toast: { text, position = 'top', type, buttonText } }: { to
 
 const styles = StyleSheet.create({
   place: { pointerEvents: 'box-none', position: 'absolute', left: 0, right: 0, zIndex: 1000 },
-  top: { top: 0 },
+  // Below the header: a failure that stays for long doesn't bar the way back.
+  top: { top: AppSizes.header },
   bottom: { bottom: 0 },
   toast: {
     flexDirection: 'row',

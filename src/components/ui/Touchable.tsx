@@ -13,12 +13,15 @@ export type TouchableProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
 };
 
-/** Anything that is pressed: it turns paler under the finger, and stays pale while it can't be pressed. */
+/** Anything that is pressed: it turns paler under the finger, and stays pale while it can't be pressed, unless it is busy. */
 export const Touchable = ({ style, ...props }: TouchableProps) => (
   <Pressable
     accessibilityRole="button"
     {...props}
-    style={({ pressed }) => [style, props.disabled ? styles.disabled : pressed && styles.pressed]}
+    style={({ pressed }) => [
+      style,
+      props.disabled ? !props['aria-busy'] && styles.disabled : pressed && styles.pressed,
+    ]}
   />
 );
 

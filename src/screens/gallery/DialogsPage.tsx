@@ -78,6 +78,16 @@ export function DialogsPage() {
           }
         />
         <Button
+          title="Long answers"
+          kind="light"
+          onPress={() =>
+            showAlert('The homework is not finished', 'Two exercises are left. What you did is kept.', [
+              { text: 'Back to the exercise', style: 'cancel' },
+              { text: 'Hand it in as it is' },
+            ])
+          }
+        />
+        <Button
           title="Three answers"
           kind="light"
           onPress={() =>

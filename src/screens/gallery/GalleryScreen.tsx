@@ -7,7 +7,7 @@ import { HeaderButton } from '#/components/ui/Header';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
 
 import { ControlsPage } from './ControlsPage';
@@ -16,18 +16,20 @@ import { HeadersPage } from './HeadersPage';
 import { LoadErrorPage } from './LoadErrorPage';
 import { LoadingPage } from './LoadingPage';
 import { PicturesPage } from './PicturesPage';
+import { SamplePage } from './SamplePage';
 import { SheetsPage } from './SheetsPage';
 import { SpeechPage } from './SpeechPage';
 import { ToastsPage } from './ToastsPage';
 
 /** What the gallery shows. A page scrolls by itself if it has to. */
-const pages: { title: string; note: string; Content: ComponentType }[] = [
+const pages: { title: string; note: string; Content: ComponentType<{ navigation: Navigation }> }[] = [
   { title: 'Headers', note: 'The bar at the top of a screen', Content: HeadersPage },
   { title: 'Controls', note: 'Buttons, rows, boxes, avatars, texts', Content: ControlsPage },
   { title: 'Dialogs', note: 'Questions, alerts, the photo dialog', Content: DialogsPage },
   { title: 'Sheets', note: 'Sharing, options, actions', Content: SheetsPage },
   { title: 'Messages', note: 'Toasts of every kind', Content: ToastsPage },
   { title: 'Loading', note: 'Spinners, rings, the overlay', Content: LoadingPage },
+  { title: 'A sample screen', note: 'From the service, and how it fails', Content: SamplePage },
   { title: 'Load error', note: 'A screen that could not be loaded', Content: LoadErrorPage },
   { title: 'Pictures', note: 'Everything that is drawn', Content: PicturesPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
@@ -36,14 +38,14 @@ const pages: { title: string; note: string; Content: ComponentType }[] = [
 const nextLanguage = () => i18n.changeLanguage(i18n.language === 'zh' ? 'en' : 'zh');
 
 /** Every shared widget in each of its states, for those who build the app. */
-export function GalleryScreen() {
+export function GalleryScreen({ navigation }: { navigation: Navigation }) {
   const [open, setOpen] = useState<(typeof pages)[number]>();
   if (open)
     return (
       <Page>
         <AppHeader title={open.title} onBack={() => setOpen(undefined)} />
         <View style={{ flex: 1 }}>
-          <open.Content />
+          <open.Content navigation={navigation} />
         </View>
       </Page>
     );
