@@ -61,8 +61,19 @@ class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
               <ErrorPicture size={AppSizes.screen.width * 0.8} />
               <Text style={styles.title}>{t('title')}</Text>
               <Text style={styles.error}>{`${error.name}:${error.message}`}</Text>
-              <Button title={t('feedback')} onPress={() => this._handleOnPress(resetError)} />
-              <Button title={t('refuse')} kind="light" onPress={() => this._handleRefuse(resetError)} />
+              <Button
+                rounded
+                title={t('feedback')}
+                style={styles.button}
+                onPress={() => this._handleOnPress(resetError)}
+              />
+              <Button
+                rounded
+                title={t('refuse')}
+                kind="light"
+                style={styles.button}
+                onPress={() => this._handleRefuse(resetError)}
+              />
             </ScrollView>
           </SafeAreaView>
         )}
@@ -85,5 +96,6 @@ const styles = StyleSheet.create({
     padding: AppSizes.padding,
   },
   title: { fontSize: 20, lineHeight: 28, textAlign: 'center', color: AppColors.textPrimary },
+  button: { width: AppSizes.screen.width * 0.6 },
   error: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: AppColors.textSecondary },
 });

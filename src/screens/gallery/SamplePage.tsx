@@ -40,6 +40,11 @@ class SamplePageView extends BaseRoutedScreen<Props, { isBroken: boolean }> {
     return reducer;
   }
 
+  /** Its failure has a page of its own, so no toast repeats it. */
+  override get actionHandlers() {
+    return { [loadScreenView.ASYNC]: {} };
+  }
+
   override componentDidMount() {
     super.componentDidMount();
     this.props.loadScreenViewAsync();
