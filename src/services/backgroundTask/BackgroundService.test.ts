@@ -18,9 +18,11 @@ async function startApp() {
   const { BackgroundService } = await import('./BackgroundService');
   const { StoreManager } = await import('#/store/StoreManager');
   const { SessionActions } = await import('#/store/session/actions');
+  const { OfflineStorageActions } = await import('#/store/offlineStorage/actions');
   const { ApiClient } = await import('#/services/apiClient/ApiClient');
   vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
   const store = StoreManager.getStore();
+  await store.dispatch(OfflineStorageActions.loadStorageAsync());
   const heard: string[] = [];
   let onTold: ((type: string) => void) | undefined;
   const dispatch = store.dispatch;

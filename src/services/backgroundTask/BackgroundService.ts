@@ -8,6 +8,7 @@ import {
 import { DocumentSaver, jsonText, loadDocument } from '#/common/DocumentSaver';
 import { Logger } from '#/common/Logger';
 import { uuid } from '#/platform/uuid';
+import { offlineDocument } from '#/store/offlineStorage/offlineDocument';
 import { StoreManager } from '#/store/StoreManager';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import { createExecutor } from './executors';
@@ -107,15 +108,21 @@ class BackgroundTaskService {
         this.announce({ type: BackgroundTaskActionTypes.TASK_FAILURE, task, error });
       throw reason;
     }
-    // The result of an evaluation lives in its owner's store alone: with somebody else's there, it is made again.
-    if (head.taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO && !isOwn(head)) return response;
+    const isEvaluation = head.taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO;
+    // Its result lives in its owner's store alone: with somebody else's there, it has to be made again.
+    if (isEvaluation && !isOwn(head)) return response;
     // Whoever has removed the task during its run doesn't expect to hear of it.
     const done = this.taskQueueData[queueName]?.queueList.find(isHead);
-    if (done) {
-      await this.removeTasks(queueName, isHead);
-      const task = { ...done, retryCount: executor.task.retryCount };
-      this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task, response });
+    if (!done) return response;
+    const task = { ...done, retryCount: executor.task.retryCount };
+    const tell = () => this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task, response });
+    if (isEvaluation) {
+      // The device must not forget the task before it keeps the result.
+      tell();
+      if (!(await offlineDocument.write())) throw new Error('The homework store is not ready yet.');
     }
+    await this.removeTasks(queueName, isHead);
+    if (!isEvaluation) tell();
     return response;
   }
 

@@ -43,6 +43,7 @@ async function startApp() {
   const { FormBody } = await import('#/services/apiClient/FormBody');
   const { recognizer } = await import('#/services/speech/recognizer');
   const { OfflineStorageActions } = await import('#/store/offlineStorage/actions');
+  const { offlineDocument } = await import('#/store/offlineStorage/offlineDocument');
   const { OfflineStorageHelper } = await import('#/store/offlineStorage/OfflineStorageHelper');
   const { SessionActions } = await import('#/store/session/actions');
   const { StoreManager } = await import('#/store/StoreManager');
@@ -80,13 +81,15 @@ async function startApp() {
   const { dispatch, getState } = StoreManager.getStore();
   await dispatch(OfflineStorageActions.loadStorageAsync());
   return {
-    store: OfflineStorageHelper,
-    /** Puts the user's homework beside the queues, as a download does. */
-    download() {
-      const homework = sandbox.userHomework(`${getState().session.userId}-firstwords`);
-      dispatch(
-        OfflineStorageActions.receiveDataList({ userHomeworkList: [structuredClone(homework)] } as never),
-      );
+    homework: (userId: string) => OfflineStorageHelper.getHomework(`${userId}-firstwords`),
+    /** Has the user's homework beside the queues, as after a download. */
+    async download() {
+      while (!(await offlineDocument.write())) await rest(1);
+      const id = `${getState().session.userId}-firstwords`;
+      if (OfflineStorageHelper.userHomeworkExists(id)) return;
+      const userHomeworkList = [structuredClone(sandbox.userHomework(id))];
+      dispatch(OfflineStorageActions.receiveDataList({ userHomeworkList } as never));
+      await offlineDocument.write();
     },
     queues,
     tasks,
@@ -118,6 +121,8 @@ const workIn = (body: unknown) => Number(/"work",?:?"?(\d+)/.exec(JSON.stringify
 
 /** What the students did, by its number: whose it is and in which queue it waits. */
 const done: string[] = [];
+/** The numbers of the results for which something was spoken. */
+const spoken: number[] = [];
 
 function work({ queues, tasks, FormBody, user }: App) {
   const userHomeworkId = `${user()}-firstwords`;
@@ -140,18 +145,29 @@ function work({ queues, tasks, FormBody, user }: App) {
     return;
   }
   const isSpoken = kind < 0.6;
-  const sentence = { dialogIndex: 0, sentenceIndex: 0, unitType: 'PSKA1', file: RECORDING, unitData: {} };
-  if (isSpoken) queues.appendTask(new tasks.SpeechRecognizeTask({ ...unit, ...sentence }));
+  const sentence = {
+    dialogIndex: 0,
+    sentenceIndex: number,
+    unitType: 'PSKA1',
+    file: RECORDING,
+    unitData: {},
+  };
+  if (isSpoken) {
+    spoken.push(number);
+    queues.appendTask(new tasks.SpeechRecognizeTask({ ...unit, ...sentence }));
+  }
   const unitResult = { score: 1, work: number };
   queues.appendTask(new tasks.UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: !isSpoken }));
 }
 
+let refusals = 0;
 const troubles = [
   () => sandbox.cut('/*', 2),
   () => sandbox.drop('/*', 2),
   () => sandbox.delay('/*', 20, 3),
   () => sandbox.refuse('/*', { status: 503 }, 6),
-  () => sandbox.refuse('/*', { status: 500 }),
+  // Once more for the same work, and it would have to be done again.
+  () => refusals++ < 3 && sandbox.refuse('/*', { status: 500 }),
   () => sandbox.expireTokens(),
   () => sandbox.stop(),
   () => sandbox.restart(),
@@ -172,7 +188,7 @@ it('hands in all that the students did, in order, whatever happens on the way', 
     else if (event < 0.6) app.queues.processTask();
     else {
       if (!app.user()) app.signIn(pick(USERS));
-      if (random() < 0.1) app.download();
+      await app.download();
       work(app);
       await app.queues.saveIntoStorage();
     }
@@ -183,11 +199,17 @@ it('hands in all that the students did, in order, whatever happens on the way', 
   app.setConnected(true);
   for (const user of USERS) {
     app.signIn(user);
+    await app.download();
     for (let ticks = 0; app.queues.getCurrentTaskCount() > 0 && ticks < 500; ticks++) {
       app.queues.processTask();
       await rest(5);
     }
-    expect(app.store.getHomeworkTaskProgress(`${user}-firstwords`)).toBe(1);
+    const evaluated = app
+      .homework(user)
+      ?.units.flatMap((unit) => unit.speechAudioRecognizeResponse?.map((one) => one.sentenceIndex) ?? []);
+    expect(new Set(evaluated)).toEqual(
+      new Set(spoken.filter((number) => done[number] === `${user} homework`)),
+    );
   }
 
   const owed = Object.fromEntries(

@@ -42,14 +42,11 @@ class OfflineDocumentKeeper {
     void this.saver.save();
   }
 
-  /** Completes when the saves asked for so far are done. */
-  saved(): Promise<void> {
-    return this.saver.inTurn(async () => {});
-  }
-
-  /** Completes when all that has happened so far is on the device. */
-  saved(): Promise<void> {
-    return this.isRead ? this.saver.save() : Promise.resolve();
+  /** Writes all that has happened so far; false while the document isn't read, which keeps that from being written. */
+  async write(): Promise<boolean> {
+    if (!this.isRead) return false;
+    await this.saver.save();
+    return true;
   }
 
   /** Reads the document of the user who is signed in, or the latest one while nobody is. */

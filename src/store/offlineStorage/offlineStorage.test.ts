@@ -140,6 +140,9 @@ it('a store that fails while the users change is not asked without end', async (
   app = await startApp('b');
   await app.load();
   expect(ids(app)).toEqual(['of-b']);
+  app.signIn('a');
+  await settle();
+  expect(ids(app)).toEqual(['of-a']);
 });
 
 it('waits no longer for tasks that are gone', async () => {
