@@ -2,7 +2,6 @@ import type { BackKey } from './backKey.types';
 
 const listeners: (() => boolean)[] = [];
 
-// An open modal layer takes the key for itself: it stops the same event at the document.
 const handle = (event: KeyboardEvent) => {
   if (event.key === 'Escape') listeners.toReversed().some((listener) => listener());
 };

@@ -26,14 +26,8 @@ const rising = Easing.bezier(0.47, 0, 0.745, 0.715);
 export function BottomSheet({ stage, height, onBack, onGone, children }: Props) {
   const full = height + initialInsets.bottom;
   const [offset] = useState(() => new Animated.Value(full));
-  const hasLayer = useRef(false);
   const latest = useRef({ full, onGone });
   latest.current = { full, onGone };
-
-  const rise = () => {
-    hasLayer.current = true;
-    moveTo(offset, 0, rising).start();
-  };
 
   useEffect(() => {
     if (stage === 'leaving') {
@@ -42,14 +36,12 @@ export function BottomSheet({ stage, height, onBack, onGone, children }: Props) 
       return;
     }
     offset.setValue(latest.current.full);
-    // Opened again before it had left: its layer is there already and won't announce itself.
-    if (stage === 'open' && hasLayer.current) moveTo(offset, 0, rising).start();
-    if (stage === 'gone') hasLayer.current = false;
+    if (stage === 'open') moveTo(offset, 0, rising).start();
   }, [stage, offset]);
 
   const dimming = offset.interpolate({ inputRange: [0, full], outputRange: [1, 0], extrapolate: 'clamp' });
   return (
-    <Layer animationType="none" visible={stage !== 'gone'} onBack={onBack} onShow={rise}>
+    <Layer animationType="none" visible={stage !== 'gone'} onBack={onBack}>
       <Animated.View style={[styles.dim, { opacity: dimming }]} />
       <Pressable style={styles.above} onPress={onBack} />
       <View style={{ height: full }}>

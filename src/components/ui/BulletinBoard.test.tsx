@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { AppSizes } from '#/common/theme';
 
 import { BulletinBoard, type BulletinBoardProps, sheetHeight } from './BulletinBoard';
+import { RootHost } from './RootHost';
 
 const optionList = ['a', 'b', 'c', 'd', 'e'].map((text) => ({ text }));
 const byDefault = 0.4 * AppSizes.screen.height;
@@ -27,7 +28,7 @@ test('an option runs once and closes the board, even if it throws', async () => 
     throw new Error('failed');
   });
   const board = createRef<BulletinBoard>();
-  render(<BulletinBoard ref={board} optionList={[{ text: 'Copy', action }]} />);
+  render(<BulletinBoard ref={board} optionList={[{ text: 'Copy', action }]} />, { wrapper: RootHost });
   board.current?.show();
   const option = await screen.findByText('Copy');
   fireEvent.click(option);

@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { NOTIFIED_VERSION_STORAGE_KEY } from '#/common/Constants';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { CommonUpgradeModal } from './CommonUpgradeModal';
+import { RootHost } from './RootHost';
 import { upgradeCheck } from './upgradeCheck';
 
 const later = (milliseconds: number) => new Promise((done) => void setTimeout(done, milliseconds));
@@ -20,7 +21,7 @@ test('offers each newer version once, however it is announced', async () => {
   // Nobody could have seen it.
   expect(await getAnnounced()).toBeNull();
 
-  const { findByText, getByText, queryByText } = render(<CommonUpgradeModal />);
+  const { findByText, getByText, queryByText } = render(<CommonUpgradeModal />, { wrapper: RootHost });
   upgradeCheck(inAnswer('2.0.4'));
   upgradeCheck({ iosApp: { latestVersion: '9.0.0', downloadLink: link } });
   await later(250);

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
 
@@ -8,13 +8,14 @@ import type { ImagePickerAnswer } from '#/platform/imagePicker.types';
 import { permissions } from '#/platform/permissions';
 
 import { ImagePickerModal } from './ImagePickerModal';
+import { RootHost } from './RootHost';
 
 function open() {
   const dialog = createRef<ImagePickerModal>();
-  const { unmount } = render(<ImagePickerModal ref={dialog} />);
+  const { unmount } = render(<ImagePickerModal ref={dialog} />, { wrapper: RootHost });
   const ask = () => {
     const callback = vi.fn();
-    dialog.current?.showImagePicker(null, callback);
+    act(() => dialog.current?.showImagePicker(null, callback));
     return callback;
   };
   return { ask, unmount };

@@ -1,26 +1,55 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, StyleSheet, View } from 'react-native';
+import { Fragment, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
-import { phoneColumn } from '#/platform/phoneColumn';
+import { backKey } from '#/platform/backKey';
+import { keyboard } from '#/platform/keyboard';
 
+import { hostState } from './hostState';
 import { MOTION, moveTo } from './motion';
-import { ToastOutlet } from './ToastHost';
 
 export type LayerProps = {
   visible: boolean;
   /** The back key was pressed while this was the uppermost layer. */
   onBack: () => void;
-  /** The layer is on the screen. */
-  onShow?: () => void;
   /** How it comes and goes; "none" also suits a content that moves by itself. */
   animationType?: 'none' | 'slide' | 'fade';
   children: ReactNode;
 };
 
-/** A layer over the whole screen. The back key reaches the uppermost one and nothing below it. */
-export function Layer({ visible, onBack, onShow, animationType = 'fade', children }: LayerProps) {
+/** What the host draws over the screens. One that leaves doesn't `cover` them any more. */
+type Drawn = { id: number; covers: boolean; content: ReactNode };
+
+/** The layer that was opened last comes last. */
+const layers = hostState<readonly Drawn[]>([]);
+let lastId = 0;
+
+const remove = (id: number) => {
+  const all = layers.get();
+  if (all.some((layer) => layer.id === id)) layers.set(all.filter((layer) => layer.id !== id));
+};
+
+const draw = (drawn: Drawn) => {
+  const all = layers.get();
+  const before = all.find(({ id }) => id === drawn.id);
+  if (before?.covers || !drawn.covers) {
+    layers.set(all.map((layer) => (layer === before ? drawn : layer)));
+    return;
+  }
+  // What is typed no longer belongs to the field below.
+  keyboard.dismiss();
+  layers.set([...all.filter((layer) => layer !== before), drawn]);
+};
+
+/**
+ * A layer over the whole screen. The back key reaches the uppermost one and nothing below it.
+ *
+ * These are views of the app's own root, not the system's modal windows: iOS opens no second one of those while
+ * another is still leaving, so a dialog that follows a dialog would never be seen.
+ */
+export function Layer({ visible, onBack, animationType = 'fade', children }: LayerProps) {
   const moves = animationType !== 'none';
+  const [id] = useState(() => ++lastId);
   const [shown] = useState(() => new Animated.Value(0));
   // A layer that fades out is still there, though nothing in it can be touched.
   const [present, setPresent] = useState(visible);
@@ -34,8 +63,15 @@ export function Layer({ visible, onBack, onShow, animationType = 'fade', childre
     return () => clearTimeout(timer);
   }, [visible, present, moves, shown]);
 
-  // Away from the tree while it rests: the browser lays the one that came last on top.
-  if (!visible && !(moves && present)) return null;
+  const latest = useRef(onBack);
+  latest.current = onBack;
+  useEffect(() => {
+    if (!visible) return;
+    return backKey.onPress(() => {
+      latest.current();
+      return true;
+    });
+  }, [visible]);
 
   const motion = {
     none: {},
@@ -46,26 +82,35 @@ export function Layer({ visible, onBack, onShow, animationType = 'fade', childre
       ],
     },
   };
+  useLayoutEffect(() => {
+    if (!visible && !(moves && present)) return remove(id);
+    const content = (
+      <Animated.View
+        role="dialog"
+        aria-modal
+        style={[StyleSheet.absoluteFill, motion[animationType], { pointerEvents: visible ? 'auto' : 'none' }]}
+      >
+        {children}
+      </Animated.View>
+    );
+    draw({ id, covers: visible, content });
+  });
+  useLayoutEffect(() => () => remove(id), [id]);
+  return null;
+}
+
+/** Holds the screens, and the layers that they open above them. */
+export function LayerHost({ children }: { children: ReactNode }) {
+  const open = layers.use();
   return (
-    <Modal
-      visible
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      supportedOrientations={['portrait', 'landscape']}
-      onShow={onShow}
-      onRequestClose={() => visible && onBack()}
-    >
-      <View style={[styles.fill, phoneColumn.column]}>
-        <Animated.View
-          style={[styles.fill, motion[animationType], { pointerEvents: visible ? 'auto' : 'none' }]}
-        >
-          {children}
-        </Animated.View>
-        <ToastOutlet />
+    <View style={styles.fill}>
+      <View style={styles.fill} aria-hidden={open.some(({ covers }) => covers)}>
+        {children}
       </View>
-    </Modal>
+      {open.map(({ id, content }) => (
+        <Fragment key={id}>{content}</Fragment>
+      ))}
+    </View>
   );
 }
 

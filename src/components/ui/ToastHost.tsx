@@ -25,8 +25,6 @@ export type ToastOptions = {
 type Toast = ToastOptions & { id: number };
 
 const toasts = hostState<Toast | null>(null);
-// A dialog covers the toast below it, so the newest of these places shows the toast.
-const places = hostState<symbol[]>([]);
 let timer: ReturnType<typeof setTimeout> | undefined;
 let lastId = 0;
 
@@ -49,16 +47,10 @@ export const toastHost = {
   },
 };
 
-/** A place where toasts appear. The root has one, and each open layer its own. */
+/** The place where toasts appear. */
 export function ToastOutlet() {
-  const [place] = useState(() => Symbol('toasts'));
-  useEffect(() => {
-    places.set([...places.get(), place]);
-    return () => places.set(places.get().filter((other) => other !== place));
-  }, [place]);
   const toast = toasts.use();
-  const isNewest = places.use().at(-1) === place;
-  return toast && isNewest && <ToastView key={toast.id} toast={toast} />;
+  return toast && <ToastView key={toast.id} toast={toast} />;
 }
 
 const looks = {
