@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppSizes } from '#/common/theme';
 import type { AlertButton } from '#/platform/alert.types';
 
 import { Button } from './Button';
+import { CardLayer } from './CardLayer';
 import { hostState } from './hostState';
-import { Layer } from './Layer';
 import { Text } from './Text';
 
 type Alert = { title: string; message?: string; buttons: AlertButton[] };
@@ -43,58 +43,31 @@ export function AlertHost() {
   // Two answers stand side by side if they are short enough, more stand below each other.
   const inRow = buttons.length === 2;
   return (
-    <Layer visible={open} onBack={() => answer(wayOut)}>
-      <View style={styles.backdrop}>
-        <View style={styles.box} accessibilityRole="alert">
-          {title !== '' && <Text style={styles.title}>{title}</Text>}
-          {message ? <Text style={styles.message}>{message}</Text> : null}
-          <View style={[styles.buttons, inRow && styles.row]}>
-            {buttons.map((button) => (
-              <Button
-                key={button.text}
-                title={button.text}
-                kind={button.style === 'destructive' ? 'danger' : button === main ? 'primary' : 'light'}
-                style={inRow && styles.share}
-                onPress={() => answer(button)}
-              />
-            ))}
-          </View>
-        </View>
+    <CardLayer visible={open} title={title} onBack={() => answer(wayOut)}>
+      {message ? <Text style={styles.message}>{message}</Text> : null}
+      <View style={[styles.buttons, inRow && styles.row]}>
+        {buttons.map((button) => (
+          <Button
+            key={button.text}
+            title={button.text}
+            kind={button.style === 'destructive' ? 'danger' : button === main ? 'primary' : 'light'}
+            style={inRow && styles.share}
+            onPress={() => answer(button)}
+          />
+        ))}
       </View>
-    </Layer>
+    </CardLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: AppSizes.padding,
-    backgroundColor: 'rgba(0,0,0,0.4)',
-  },
-  box: {
-    width: '100%',
-    maxWidth: 340,
-    padding: AppSizes.padding,
-    borderRadius: 10,
-    backgroundColor: AppColors.cardBackground,
-  },
-  title: {
-    color: AppColors.textPrimary,
-    fontSize: 18,
-    lineHeight: 25,
-    fontWeight: '600',
-    textAlign: 'center',
-  },
   message: {
-    marginTop: AppSizes.paddingSml,
     color: '#555555',
     fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',
   },
-  buttons: { marginTop: AppSizes.padding, gap: AppSizes.paddingSml },
+  buttons: { marginTop: 8, gap: AppSizes.paddingSml },
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   share: { flexGrow: 1, minWidth: '45%' },
 });

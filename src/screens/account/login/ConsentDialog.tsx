@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
-import { Layer } from '#/components/ui/Layer';
+import { CardLayer } from '#/components/ui/CardLayer';
 import { Text } from '#/components/ui/Text';
 import { openSitePage } from '../common/openSitePage';
 
@@ -19,47 +19,24 @@ export function ConsentDialog({ onCancel, onAccept }: Props) {
     </Text>
   );
   return (
-    <Layer visible animationType="none" onBack={() => {}}>
-      <View style={styles.ground}>
-        <View style={styles.box}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {t('termsAndPrivacyTitle')}
-          </Text>
-          <Text style={styles.text}>{t('termsAndPrivacyDesc')}</Text>
-          <Text style={styles.text}>
-            {t('youCanReadHead')}
-            {link('userTerms', 'terms')}
-            {t('and')}
-            {link('privacyTerms', 'privacy')}
-            {t('youCanReadTail')}
-          </Text>
-          <View style={styles.buttons}>
-            <Button kind="light" title={t('cancel')} style={styles.button} onPress={onCancel} />
-            <Button title={t('accept')} style={styles.button} onPress={onAccept} />
-          </View>
-        </View>
+    <CardLayer visible animationType="none" title={t('termsAndPrivacyTitle')} onBack={() => {}}>
+      <Text style={styles.text}>{t('termsAndPrivacyDesc')}</Text>
+      <Text style={styles.text}>
+        {t('youCanReadHead')}
+        {link('userTerms', 'terms')}
+        {t('and')}
+        {link('privacyTerms', 'privacy')}
+        {t('youCanReadTail')}
+      </Text>
+      <View style={styles.buttons}>
+        <Button kind="light" title={t('cancel')} style={styles.button} onPress={onCancel} />
+        <Button title={t('accept')} style={styles.button} onPress={onAccept} />
       </View>
-    </Layer>
+    </CardLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.4)' },
-  box: {
-    width: AppSizes.screen.widthNinetyPercent,
-    maxWidth: 460,
-    gap: 12,
-    padding: AppSizes.padding,
-    borderRadius: 14,
-    backgroundColor: AppColors.cardBackground,
-  },
-  title: {
-    color: AppColors.textPrimary,
-    fontSize: 18,
-    lineHeight: 25,
-    fontWeight: '600',
-    textAlign: 'center',
-  },
   text: { color: '#4d555e', fontSize: 15, lineHeight: 23 },
   link: { color: AppColors.action, fontWeight: '500' },
   buttons: { flexDirection: 'row', gap: AppSizes.paddingSml, marginTop: 8 },
