@@ -16,6 +16,7 @@ import { orientation } from '#/platform/orientation';
 import { SafeAreaProvider } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 import { updates } from '#/platform/updates';
+import { openGalleryIfAsked } from '#/screens/gallery/openGalleryIfAsked';
 import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
 import { CallUpLinkHandler } from '#/services/callUp/CallUpLinkHandler';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
@@ -34,6 +35,8 @@ export class AppRoot extends Component {
     NotificationHelper.initialize();
     CallUpLinkHandler.initialize();
     BackgroundService.startProcessing();
+    // In a browser the app only serves those who build it.
+    if (__DEV__ || system.isBrowser) openGalleryIfAsked().catch(Logger.log);
     this.stops = [watchConnection(), updates.watch(), appLife.onChange(this.handleAppStateChange)];
   }
 
