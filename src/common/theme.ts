@@ -37,9 +37,13 @@ export const AppColors = {
   textWhite: '#ffffff',
   textWhite75: 'rgba(255,255,255,.75)',
   border: '#D0D1D5',
+  /** The frame of a box that isn't ticked, the arrow at the end of a row. */
+  outline: '#b5b9be',
   tabbar: { iconDefault: '#BABDC2', iconSelected: PRIMARY_COLOR },
   /** The warm accent of spinners, selected tabs and round options. */
   accent: '#ffb007',
+  /** Grounds that are dark enough for white text. */
+  ground: { plain: '#3b4148', success: '#3d8b3d', warning: '#b8720f', danger: '#c63d38' },
   /** Buttons that carry a screen's main action. */
   action: '#1E90FF',
 };

@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   gap: { height: GAP, backgroundColor: AppColors.background },
   title: { color: AppColors.textSecondary, fontSize: 14, lineHeight: 19, textAlign: 'center' },
   text: { color: AppColors.textPrimary, fontSize: 17, lineHeight: 24 },
-  destructive: { color: AppColors.brand.danger },
+  destructive: { color: AppColors.ground.danger },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { AppSizes } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import type { AlertButton } from '#/platform/alert.types';
 
 import { Button } from './Button';
@@ -62,7 +62,7 @@ export function AlertHost() {
 
 const styles = StyleSheet.create({
   message: {
-    color: '#555555',
+    color: AppColors.textPrimary,
     fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',

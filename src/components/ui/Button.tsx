@@ -18,8 +18,8 @@ const kinds = {
   /** The one thing that most people will do. */
   primary: { color: AppColors.textWhite, backgroundColor: AppColors.action },
   light: { color: AppColors.textPrimary, backgroundColor: '#ececee' },
-  success: { color: AppColors.textWhite, backgroundColor: AppColors.brand.success },
-  danger: { color: AppColors.textWhite, backgroundColor: AppColors.brand.danger },
+  success: { color: AppColors.textWhite, backgroundColor: AppColors.ground.success },
+  danger: { color: AppColors.textWhite, backgroundColor: AppColors.ground.danger },
   /** Text alone. */
   plain: { color: AppColors.action, backgroundColor: 'transparent' },
 };

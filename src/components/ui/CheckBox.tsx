@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 5,
     borderWidth: 1.5,
-    borderColor: '#b5b9be',
+    borderColor: AppColors.outline,
     backgroundColor: AppColors.cardBackground,
   },
   round: { borderRadius: 11 },

@@ -63,7 +63,7 @@ export function ListRow({
         ) : (
           right
         )}
-        {arrow && <Icon name="chevron-forward" size={18} color="#b5b9be" />}
+        {arrow && <Icon name="chevron-forward" size={18} color={AppColors.outline} />}
       </View>
     </>
   );

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 11,
     borderWidth: 1.5,
-    borderColor: '#b5b9be',
+    borderColor: AppColors.outline,
     backgroundColor: AppColors.cardBackground,
   },
   checked: { borderColor: AppColors.action },

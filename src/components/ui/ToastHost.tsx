@@ -54,10 +54,10 @@ export function ToastOutlet() {
 }
 
 const looks = {
-  plain: { color: '#3b4148', icon: 'information-circle' },
-  success: { color: '#3d8b3d', icon: 'checkmark-circle' },
-  warning: { color: '#b8720f', icon: 'warning' },
-  danger: { color: '#c63d38', icon: 'alert-circle' },
+  plain: { color: AppColors.ground.plain, icon: 'information-circle' },
+  success: { color: AppColors.ground.success, icon: 'checkmark-circle' },
+  warning: { color: AppColors.ground.warning, icon: 'warning' },
+  danger: { color: AppColors.ground.danger, icon: 'alert-circle' },
 } satisfies Record<string, { color: string; icon: IconName }>;
 
 function ToastView({ toast: { text, position = 'top', type, buttonText } }: { toast: Toast }) {

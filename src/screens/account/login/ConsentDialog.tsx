@@ -37,7 +37,7 @@ export function ConsentDialog({ onCancel, onAccept }: Props) {
 }
 
 const styles = StyleSheet.create({
-  text: { color: '#4d555e', fontSize: 15, lineHeight: 23 },
+  text: { color: AppColors.textPrimary, fontSize: 15, lineHeight: 23 },
   link: { color: AppColors.action, fontWeight: '500' },
   buttons: { flexDirection: 'row', gap: AppSizes.paddingSml, marginTop: 8 },
   button: { flex: 1 },
