@@ -83,6 +83,7 @@ const styles = StyleSheet.create({
   },
   countdown: {
     minWidth: 64,
+    marginLeft: 6,
     height: 36,
     alignItems: 'center',
     justifyContent: 'center',

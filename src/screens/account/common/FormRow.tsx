@@ -47,7 +47,6 @@ export const formInput = {
   style: {
     flex: 1,
     minWidth: 0,
-    outlineWidth: 0,
     minHeight: AppSizes.touch,
     padding: 0,
     color: AppColors.textPrimary,

@@ -1,8 +1,8 @@
-import type { Rule } from './checkForm';
+import { isNoEmail, type Rule } from './checkForm';
 
 /** What the forms for an existing identity ask of its address. */
 export const emailRules: Rule<string | undefined>[] = [
   ['emailIsRequired', (email) => !email],
-  ['inputInvalidEmail', (email) => !email?.includes('@')],
+  ['inputInvalidEmail', isNoEmail],
   ['invalidEmailLength', (email = '') => email.length > 50],
 ];

@@ -17,7 +17,6 @@ import { LoadingView } from '#/components/ui/LoadingView';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
-import { toastHost } from '#/components/ui/ToastHost';
 import { HillsPicture } from '#/images/HillsPicture';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
@@ -111,8 +110,6 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
     const { email, password } = this.state;
     const show = (text: string) => ToastHelper.danger(this.props.t(text));
     if (!checkForm(this.state, rules, show)) return;
-    // What was said of the attempt before doesn't hold any more.
-    toastHost.hide();
     this.props.loginAsync(email, password);
   };
 

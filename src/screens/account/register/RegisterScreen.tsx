@@ -181,7 +181,13 @@ class RegisterScreenView extends AccountScreenBase<Props> {
           isLoading={this.isActionExecuting(register.ASYNC)}
           onPress={this.submit}
         />
-        <Button kind="plain" title={t('loginNote')} textStyle={styles.login} onPress={goToLogin} />
+        <Button
+          kind="plain"
+          title={t('loginNote')}
+          style={styles.login}
+          textStyle={styles.loginText}
+          onPress={goToLogin}
+        />
       </FormPage>
     );
   }
@@ -193,5 +199,7 @@ const styles = StyleSheet.create({
   terms: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
   agree: { flex: 1, marginLeft: -8, color: '#4d555e', fontSize: 14, lineHeight: 20 },
   link: { color: AppColors.action, fontWeight: '500' },
-  login: { fontSize: 15, fontWeight: '500' },
+  // The sentence needs the whole width of a small phone.
+  login: { paddingHorizontal: 0 },
+  loginText: { fontSize: 15, fontWeight: '500' },
 });

@@ -8,6 +8,7 @@ import type { ScreenProps } from '#/components/base/screenProps';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
+import { toastHost } from '#/components/ui/ToastHost';
 import { EmptyPicture } from '#/images/EmptyPicture';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { FoundUser } from '../AdminUserService';
@@ -36,7 +37,10 @@ class ManageUsersScreenView extends BaseAuthorizedScreen<Props, { text: string }
 
   private search = (text: string) => {
     this.setState({ text });
-    if (text) this.props.searchUsersAsync({ text });
+    if (!text) return;
+    // The failure of the search before would lie on what this one finds.
+    toastHost.hide();
+    this.props.searchUsersAsync({ text });
   };
 
   private renderResult() {

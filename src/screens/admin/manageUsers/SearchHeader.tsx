@@ -1,10 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { AppColors, AppSizes, StyleHelper } from '#/common/theme';
+import { AppColors, StyleHelper } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { HeaderButton } from '#/components/ui/Header';
 import { TextInput } from '#/components/ui/TextInput';
 import { Icon } from '#/platform/icons';
+import { formInput } from '../../account/common/FormRow';
 
 type Props = {
   placeholder: string;
@@ -26,16 +27,12 @@ export const SearchHeader = ({ placeholder, cancel, isSearching, onSearch, onCan
         )}
       </View>
       <TextInput
-        style={styles.input}
+        {...formInput}
         placeholder={placeholder}
-        placeholderTextColor="#8b9097"
         accessibilityLabel={placeholder}
-        autoCapitalize="none"
-        autoCorrect={false}
         autoFocus
         keyboardType="email-address"
         returnKeyType="search"
-        underlineColorAndroid="transparent"
         onSubmitEditing={({ nativeEvent }) => onSearch(nativeEvent.text)}
       />
     </View>
@@ -53,13 +50,4 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.cardBackground,
   },
   sign: { width: 40, alignItems: 'center' },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    outlineWidth: 0,
-    minHeight: AppSizes.touch,
-    padding: 0,
-    color: AppColors.textPrimary,
-    fontSize: 16,
-  },
 });
