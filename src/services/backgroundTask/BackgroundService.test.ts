@@ -46,6 +46,7 @@ async function startApp() {
     queues: BackgroundService,
     heard,
     signIn,
+    signOut: () => store.dispatch(SessionActions.logoutOnlyClientAsync()),
     listen: (listener: typeof onTold) => {
       onTold = listener;
     },
@@ -122,9 +123,16 @@ it('leaves the work of another user alone until that user is back', async () => 
   app.signIn('a');
   await tick();
   expect(sent()).toEqual(['/of-b', '/of-a']);
+
+  // The session has ended by itself, in the middle of the work.
+  app.signOut();
+  app.add('late-of-a');
+  app.signIn('b');
+  await tick();
+  expect(sent()).toHaveLength(2);
 });
 
-it('evaluates a recording again when its owner left before the result came', async () => {
+it('keeps the answer for a user who left before it came', async () => {
   const { recognizer } = await import('#/services/speech/recognizer');
   const recognizeFile = vi.fn().mockImplementationOnce(async () => app.signIn('b'));
   recognizer.install({
@@ -137,9 +145,31 @@ it('evaluates a recording again when its owner left before the result came', asy
   await tick(2);
   expect(app.heard).toEqual(['backgroundTask.addTask']);
   app.signIn('a');
-  await tick();
+  await tick(2);
   expect(app.heard).toEqual(['backgroundTask.addTask', 'backgroundTask.taskDone']);
-  expect(recognizeFile).toHaveBeenCalledTimes(2);
+  expect(recognizeFile).toHaveBeenCalledTimes(1);
+});
+
+it('sends other work while no recognizer can be set up', async () => {
+  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken' };
+  app.add('recording', recording);
+  app.add('spoken-result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false });
+  app.add('other-result', { userHomeworkId: 'h', unitId: 'typed' });
+  app.add('completion', { userHomeworkId: 'h', unitId: '' });
+  app.add('next-homework', { userHomeworkId: 'i', unitId: '' });
+  await tick();
+  expect(sent()).toEqual(['/other-result', '/next-homework']);
+
+  const { recognizer } = await import('#/services/speech/recognizer');
+  const recognizeFile = async () => ({}) as never;
+  recognizer.install({
+    initWithoutKey: async () => {},
+    setReferenceText() {},
+    setReferenceSyllables() {},
+    recognizeFile,
+  });
+  await tick();
+  expect(sent().slice(2)).toEqual(['/spoken-result', '/completion']);
 });
 
 it('sends a running task once, whatever happens to its queue meanwhile', async () => {

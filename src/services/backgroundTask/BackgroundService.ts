@@ -12,7 +12,7 @@ import { offlineDocument } from '#/store/offlineStorage/offlineDocument';
 import { StoreManager } from '#/store/StoreManager';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import { createExecutor } from './executors';
-import { isPassingFailure, plainError } from './failures';
+import { isPassingFailure, isSetUpFailure, plainError } from './failures';
 import type { QueueMap, QueueRecord, TaskRecord } from './types';
 
 const TICK = 5000;
@@ -26,7 +26,15 @@ const getSession = () => StoreManager.getStore().getState().session;
 const copy = <T extends object>(record: T): T => JSON.parse(jsonText(record));
 
 /** Work belongs to the user who did it. What has no owner is everybody's. */
-const isOwn = ({ userId }: TaskRecord) => !userId || userId === getSession().userId;
+export const isOwn = ({ userId }: TaskRecord) => !userId || userId === getSession().userId;
+
+const isEvaluation = ({ taskType }: TaskRecord) => taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO;
+
+/** Whether two tasks are about the same unit, or one of them about the whole homework of the other. */
+const isSameWork = (one: TaskRecord, other: TaskRecord) =>
+  !!one.userHomeworkId &&
+  one.userHomeworkId === other.userHomeworkId &&
+  (!one.unitId || !other.unitId || one.unitId === other.unitId);
 
 /**
  * The work that the device still owes the teaching service, in queues that survive the app's end. A task stays in
@@ -78,59 +86,75 @@ class BackgroundTaskService {
     }
   }
 
-  /** One pass: task after task until the queue is empty or one fails. */
+  /** One pass: task after task until the queue is empty or one fails. Only evaluations wait for the recognizer. */
   async processTaskOneByOne(queueName: string): Promise<void> {
     const { stops } = this;
     const queue = this.taskQueueData[queueName];
+    let canEvaluate = true;
     const goesOn = () =>
       queue === this.taskQueueData[queueName] &&
       stops === this.stops &&
       this.canSend() &&
-      this.findNext(queueName);
-    while (goesOn()) await this.processFirstTask(queueName);
+      this.findNext(queueName, canEvaluate);
+    while (goesOn())
+      try {
+        await this.processFirstTask(queueName, canEvaluate);
+      } catch (error) {
+        if (!isSetUpFailure(error)) throw error;
+        canEvaluate = false;
+      }
   }
 
-  async processFirstTask(queueName: string): Promise<unknown> {
-    const head = this.findNext(queueName);
+  async processFirstTask(queueName: string, canEvaluate = true): Promise<unknown> {
+    const head = this.findNext(queueName, canEvaluate);
     if (!head) return undefined;
-    const executor = this.processSingleTaskByType({ ...head });
     const isHead = (task: TaskRecord) => this.compareTask(task, head);
-    let response: unknown;
+    const outcome = 'response' in head ? {} : await this.runTask(queueName, head);
+    // Whoever has removed the task during its run doesn't expect to hear of it.
+    const task = this.replaceTask(queueName, isHead, outcome);
+    if (!task) return undefined;
+    const { response, ...done } = task;
+    if (!isOwn(task) || (isEvaluation(task) && !offlineDocument.isOpen)) {
+      // The owner's store can't hear of it now. The next pass that finds it open goes on from here.
+      await this.saveIntoStorage();
+      return response;
+    }
+    const tell = () => this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task: done, response });
+    if (isEvaluation(task)) {
+      // The device must not forget the task before it keeps the result.
+      tell();
+      await offlineDocument.write();
+    }
+    await this.removeTasks(queueName, isHead);
+    if (!isEvaluation(task)) tell();
+    return response;
+  }
+
+  /** Gives what changes in a task that has succeeded; notes and tells a failure. */
+  private async runTask(queueName: string, given: TaskRecord): Promise<Partial<TaskRecord>> {
+    const executor = this.processSingleTaskByType({ ...given });
     try {
-      response = await executor.run();
+      const response = await executor.run();
+      return { response, retryCount: executor.task.retryCount };
     } catch (reason) {
       const error = plainError(reason);
       const retryCount = (executor.task.retryCount ?? 0) + 1;
-      const refusalCount = (head.refusalCount ?? 0) + Number(!isPassingFailure(error));
-      const task = this.replaceTask(queueName, isHead, { error, retryCount, refusalCount });
+      const refusalCount = (given.refusalCount ?? 0) + Number(!isPassingFailure(error));
+      const isGiven = (task: TaskRecord) => this.compareTask(task, given);
+      const task = this.replaceTask(queueName, isGiven, { error, retryCount, refusalCount });
       void this.saveIntoStorage();
-      if (task && retryCount > SILENT_FAILURES)
+      if (task && retryCount > SILENT_FAILURES && isOwn(task))
         this.announce({ type: BackgroundTaskActionTypes.TASK_FAILURE, task, error });
       throw reason;
     }
-    const isEvaluation = head.taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO;
-    // Its result lives in its owner's store alone: with somebody else's there, it has to be made again.
-    if (isEvaluation && !isOwn(head)) return response;
-    // Whoever has removed the task during its run doesn't expect to hear of it.
-    const done = this.taskQueueData[queueName]?.queueList.find(isHead);
-    if (!done) return response;
-    const task = { ...done, retryCount: executor.task.retryCount };
-    const tell = () => this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task, response });
-    if (isEvaluation) {
-      // The device must not forget the task before it keeps the result.
-      tell();
-      if (!(await offlineDocument.write())) throw new Error('The homework store is not ready yet.');
-    }
-    await this.removeTasks(queueName, isHead);
-    if (!isEvaluation) tell();
-    return response;
   }
 
   processSingleTaskByType = createExecutor;
 
   appendTask(given?: NewTask | null) {
     if (!given?.taskQueueType) return;
-    const userId = given.userId ?? getSession().userId ?? undefined;
+    // A session may end by itself in the middle of the work.
+    const userId = given.userId ?? getSession().userId ?? offlineDocument.owner ?? undefined;
     const task: TaskRecord = { ...given, id: given.id || uuid(), addedTime: now(), userId };
     this.push(task);
     this.announce({ type: BackgroundTaskActionTypes.ADD_TASK, task });
@@ -163,6 +187,11 @@ class BackgroundTaskService {
   removeTaskByIndex(queueName: string, index: number, task: TaskRecord) {
     const found = this.getOwnTasks(queueName)[index];
     if (found && this.compareTask(found, task)) this.removeTaskById(queueName, found.id);
+  }
+
+  /** Removes what waits of a unit that has to be done again, and of its homework as a whole. */
+  removeWorkOn(unitTask: TaskRecord) {
+    void this.removeTasks(unitTask.taskQueueType, (task) => isSameWork(unitTask, task));
   }
 
   removeUploadTaskByKey(key: string) {
@@ -226,10 +255,7 @@ class BackgroundTaskService {
   /** A speech evaluation that a unit's result still waits for. */
   findRecognitionOf({ taskQueueType, userHomeworkId, unitId }: TaskRecord): TaskRecord | undefined {
     return this.getOwnTasks(taskQueueType).find(
-      (task) =>
-        task.taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO &&
-        task.userHomeworkId === userHomeworkId &&
-        task.unitId === unitId,
+      (task) => isEvaluation(task) && task.userHomeworkId === userHomeworkId && task.unitId === unitId,
     );
   }
 
@@ -253,10 +279,20 @@ class BackgroundTaskService {
     return this.taskQueueData[queueName]?.queueList.filter(isOwn) ?? [];
   }
 
-  /** The oldest task, except that a sentence recorded again after a result lets that result wait no longer. */
-  private findNext(queueName: string): TaskRecord | undefined {
-    const head = this.getOwnTasks(queueName)[0];
-    return (head?.isReady === false && this.findRecognitionOf(head)) || head;
+  /**
+   * The oldest task, except that a sentence recorded again after a result lets that result wait no longer. While
+   * nothing can be evaluated, or the results not be kept, evaluations stay behind with all later work on the same.
+   */
+  private findNext(queueName: string, canEvaluate = true): TaskRecord | undefined {
+    const evaluates = canEvaluate && offlineDocument.isOpen;
+    const behind: TaskRecord[] = [];
+    for (const task of this.getOwnTasks(queueName)) {
+      const next = (task.isReady === false && this.findRecognitionOf(task)) || task;
+      const waits = isEvaluation(next) && !evaluates;
+      if (!waits && !behind.some((earlier) => isSameWork(earlier, task))) return next;
+      behind.push(task);
+    }
+    return undefined;
   }
 
   private push(task: TaskRecord) {

@@ -6,8 +6,8 @@ import { recognizer } from '#/services/speech/recognizer';
 import type { RecognitionResult } from '#/services/speech/types';
 import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
 import { SessionHelper } from '#/store/session/SessionHelper';
-import { BackgroundService } from './BackgroundService';
-import { plainError } from './failures';
+import { BackgroundService, isOwn } from './BackgroundService';
+import { isPassingFailure, plainError } from './failures';
 import { findFile, prepareBody } from './localFiles';
 import { getReference } from './recordedSentence';
 import type { TaskRecord } from './types';
@@ -17,6 +17,9 @@ const MOST_RECOGNITION_RETRIES = 3;
 
 const wait = () => new Promise<void>((done) => setTimeout(done, PATIENCE));
 
+/** A page comes from whoever stands between us and the service, such as the sign-in of a hotel's network. */
+const isPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<');
+
 /** Does one run of a task. */
 export abstract class BaseTaskExecutor<Result = unknown> {
   /** Its `retryCount` may be raised during the run. */
@@ -25,9 +28,11 @@ export abstract class BaseTaskExecutor<Result = unknown> {
   /** Rejects when the task has to be run again. */
   abstract run(): Promise<Result>;
 
-  protected replay(): Promise<HttpResponse> {
+  protected async replay(): Promise<HttpResponse> {
     const { apiMethod = 'post', apiUrl = '', jsonData } = this.task;
-    return ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData));
+    const response = await ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData));
+    if (isPage(response.data)) throw { ...response, ok: false, status: null, problem: 'CONNECTION_ERROR' };
+    return response;
   }
 }
 
@@ -50,8 +55,9 @@ export class UnitApiCallTaskExecutor extends BaseTaskExecutor {
     }
   }
 
-  /** Work for something that the service no longer has is over. */
+  /** Work for something that the service no longer has is over, once its owner's store can be told. */
   private dropLostHomework(code?: number): boolean {
+    if (!isOwn(this.task)) return false;
     const { userHomeworkId = '', unitId = '' } = this.task;
     if (code === CODES.USER_HOMEWORK_UNIT_NOT_EXIST)
       OfflineStorageHelper.deleteHomeworkUnit(userHomeworkId, unitId);
@@ -89,19 +95,13 @@ export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor
   }
 }
 
-/** Whether the latest run failed for a reason that has nothing to do with the recording. */
-const wasHeldUp = ({ error }: TaskRecord) => {
-  const { isSetUpFailure, isOffline } = (error ?? {}) as { isSetUpFailure?: boolean; isOffline?: boolean };
-  return isSetUpFailure || isOffline;
-};
-
 export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionResult> {
   async run() {
     const service = await this.setUp();
     const file = findFile(this.task.file ?? '');
     const { text, syllables } = getReference(this.task);
     const { retryCount = 0 } = this.task;
-    const earlierTries = wasHeldUp(this.task) ? 0 : retryCount;
+    const earlierTries = isPassingFailure(this.task.error) ? 0 : retryCount;
     for (let tries = 0; ; tries++)
       try {
         this.task.retryCount = retryCount + tries;
@@ -119,7 +119,7 @@ export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionRes
   private async setUp() {
     try {
       const service = recognizer.get();
-      await service.initWithoutKey({ enableSpeechRecognize: false });
+      await service.initWithoutKey({ enableSpeechRecognize: false, needsMicrophone: false });
       return service;
     } catch (error) {
       throw { ...plainError(error), isSetUpFailure: true };

@@ -13,12 +13,17 @@ export function plainError(error: unknown): object | null {
   }
 }
 
+/** Whether a recording could not be evaluated because the recognizer didn't start. */
+export const isSetUpFailure = (error: unknown): boolean =>
+  (error as { isSetUpFailure?: boolean } | null)?.isSetUpFailure === true;
+
 /** Statuses of a service that is busy, being restarted or out of reach behind somebody's sign-in page. */
-const PASSING_STATUSES: unknown[] = [403, 408, 429, 502, 503, 504];
+const PASSING_STATUSES: unknown[] = [401, 403, 408, 429, 502, 503, 504, 511];
 
 /** Whether a failed run says nothing about the work itself. The next ones may well succeed. */
 export function isPassingFailure(error: unknown): boolean {
-  const { code, status, problem } = (error ?? {}) as Record<string, unknown>;
+  const { code, status, problem, isOffline } = (error ?? {}) as Record<string, unknown>;
+  if (isOffline || isSetUpFailure(error)) return true;
   // Without a status the service wasn't reached; without a problem either, the call couldn't even be made.
   return code === CODES.BACKGROUND_TASK_NOT_READY || (status ? PASSING_STATUSES.includes(status) : !!problem);
 }

@@ -1,11 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
-import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
-import { StorageEngine } from '#/common/StorageEngine';
 import { files } from '#/platform/files';
 import type { ReplayFailure } from '#/services/apiClient/types';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
-import type { QueueMap } from './types';
 
 const SEED = 20;
 const STEPS = 450;
@@ -33,6 +30,8 @@ afterAll(() => sandbox.close());
 let open = 0;
 /** Pieces of work whose answer may never have arrived. */
 const doubtful = new Set<number>();
+/** The piece of work that was sent last, for each queue. */
+const latest: Record<string, number> = {};
 
 /** The app as it comes up on the device, which knows what was stored and nothing else. */
 async function startApp() {
@@ -56,6 +55,7 @@ async function startApp() {
   const replay = ApiClient.replayAjaxCall.bind(ApiClient);
   ApiClient.replayAjaxCall = async (method, path, fields) => {
     open += 1;
+    latest[isUpload(workIn(fields)) ? 'upload' : 'normal'] = workIn(fields);
     try {
       return await replay(method, path, fields);
     } catch (error) {
@@ -84,7 +84,7 @@ async function startApp() {
     homework: (userId: string) => OfflineStorageHelper.getHomework(`${userId}-firstwords`),
     /** Has the user's homework beside the queues, as after a download. */
     async download() {
-      while (!(await offlineDocument.write())) await rest(1);
+      while (!offlineDocument.isOpen) await rest(1);
       const id = `${getState().session.userId}-firstwords`;
       if (OfflineStorageHelper.userHomeworkExists(id)) return;
       const userHomeworkList = [structuredClone(sandbox.userHomework(id))];
@@ -107,10 +107,7 @@ async function startApp() {
       Object.assign(keyValueStore, { setItem: never, removeItem: never });
       ApiClient.replayAjaxCall = never;
       while (open > 0) await rest(1);
-      const stored = await StorageEngine(BACKGROUND_TASK_STORAGE_KEY).load<QueueMap>();
-      for (const { queueList } of Object.values(stored))
-        for (const user of USERS)
-          doubtful.add(workIn(queueList.find(({ userId }) => userId === user)?.jsonData));
+      for (const number of Object.values(latest)) doubtful.add(number);
     },
   };
 }
@@ -119,8 +116,9 @@ type App = Awaited<ReturnType<typeof startApp>>;
 /** The number that each piece of work carries in what is sent. */
 const workIn = (body: unknown) => Number(/"work",?:?"?(\d+)/.exec(JSON.stringify(body) ?? '')?.[1]);
 
-/** What the students did, by its number: whose it is and in which queue it waits. */
+/** What the students did, by its number: whose it is, and the unit or the queue within which its order counts. */
 const done: string[] = [];
+const isUpload = (number: number) => done[number]?.endsWith(' uploads');
 /** The numbers of the results for which something was spoken. */
 const spoken: number[] = [];
 
@@ -139,7 +137,7 @@ function work({ queues, tasks, FormBody, user }: App) {
     done.push(`${user()} uploads`);
     return;
   }
-  done.push(`${user()} homework`);
+  done.push(`${user()} ${unitId}`);
   if (kind < 0.5) {
     queues.appendTask(new tasks.UnitUploadFileTask({ ...unit, formData }));
     return;
@@ -208,7 +206,7 @@ it('hands in all that the students did, in order, whatever happens on the way', 
       .homework(user)
       ?.units.flatMap((unit) => unit.speechAudioRecognizeResponse?.map((one) => one.sentenceIndex) ?? []);
     expect(new Set(evaluated)).toEqual(
-      new Set(spoken.filter((number) => done[number] === `${user} homework`)),
+      new Set(spoken.filter((number) => done[number]?.startsWith(`${user} `))),
     );
   }
 

@@ -13,6 +13,8 @@ export type TaskRecord = {
   status?: number;
   /** The latest failure. */
   error?: unknown;
+  /** What came of the work, while the store of its owner can't be told. */
+  response?: unknown;
   /** Failed runs so far. */
   retryCount?: number;
   /** Those of them that say something about the work, not only about the way to the service. */

@@ -1,8 +1,9 @@
 import type { RecognitionResult } from './types';
 
-/** What the evaluation of a finished recording needs of the speech recognizer. */
+/** What the evaluation of a finished recording needs of the speech recognizer. Queued work waits for every answer. */
 export type FileRecognizer = {
-  initWithoutKey(options: { enableSpeechRecognize: boolean }): Promise<void>;
+  /** Without need of the microphone, its permission is neither asked for nor looked at. */
+  initWithoutKey(options: { enableSpeechRecognize: boolean; needsMicrophone: boolean }): Promise<void>;
   setReferenceText(text: string): void;
   /** One syllable for each place of the reference text. */
   setReferenceSyllables(syllables: string[]): void;

@@ -8,7 +8,8 @@ import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
 import type { TaskRecord } from '#/services/backgroundTask/types';
 import { type UnitResult, UnitResultBuilder } from '#/services/offline/UnitResultBuilder';
 import type { AppDispatch } from '../types';
-import { findUnit, followTask, type TaskAction } from './taskSteps';
+import { offlineDocument } from './offlineDocument';
+import { findUnit, followTask, isGivenUp, type TaskAction } from './taskSteps';
 import { type OfflineStorageState, TaskStatusEnum, type UserHomework, type UserHomeworkUnit } from './types';
 
 const { UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO } = BACKGROUND_TASK_TYPE;
@@ -74,17 +75,19 @@ export function followInQueues(
     return;
   }
   if (!([ADD_TASK, TASK_DONE, TASK_FAILURE] as string[]).includes(action.type)) return;
+  const { task } = action as TaskAction;
+  // Also when the homework isn't stored: nobody else would clear the way for other work.
+  if (isGivenUp(action as TaskAction) && offlineDocument.isOpen) BackgroundService.removeWorkOn(task);
   // A homework that is handed in has left the store with this step; the lists hear of it all the same.
   const followed = followTask(before, action as TaskAction);
   if (!followed) return;
   tellStatus(dispatch, followed);
 
-  const { task } = action as TaskAction;
   const unit = findUnit(followed, task.unitId);
-  if (action.type === TASK_FAILURE && unit)
-    removeDropped([...copiesOf(before[followed.userHomeworkId], task.unitId), task], []);
-  else if (action.type === ADD_TASK && unit && task.taskType === UPDATE_UNIT_RESULT)
-    releaseResult(unit, task);
+  if (action.type === ADD_TASK && unit && task.taskType === UPDATE_UNIT_RESULT) releaseResult(unit, task);
+  else if (action.type === ADD_TASK && unit)
+    // An earlier recording of a sentence could only spoil the unit now.
+    removeDropped(findUnit(before[followed.userHomeworkId], task.unitId)?.tasks ?? [], unit.tasks ?? []);
   else if (action.type === TASK_DONE && unit && task.taskType === RECOGNIZE_AUDIO) {
     const result = unit.tasks?.findLast((copy) => copy.taskType === UPDATE_UNIT_RESULT && isUndone(copy));
     if (result) releaseResult(unit, result);

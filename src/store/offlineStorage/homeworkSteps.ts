@@ -109,7 +109,7 @@ export function restartUnit(
   const homework = state.userHomeworks[userHomeworkId];
   if (!homework || !findUnit(homework, userHomeworkUnitId)) return state;
   const restarted = changeUnit(homework, userHomeworkUnitId, ({ tasks = [] }) => {
-    const restart = tasks.find(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
+    const restart = tasks.findLast(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
     return { endOn: null, tasks: restart ? [restart] : [] };
   });
   return put(state, recount(restarted));

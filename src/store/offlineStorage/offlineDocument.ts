@@ -42,11 +42,19 @@ class OfflineDocumentKeeper {
     void this.saver.save();
   }
 
-  /** Writes all that has happened so far; false while the document isn't read, which keeps that from being written. */
-  async write(): Promise<boolean> {
-    if (!this.isRead) return false;
-    await this.saver.save();
-    return true;
+  /** Whether the document has been read, so that what happens now is written. */
+  get isOpen() {
+    return this.isRead;
+  }
+
+  /** Whose homework the store holds: the user who is signed in, or was last. */
+  get owner() {
+    return this.userId;
+  }
+
+  /** Writes all that has happened so far. */
+  write(): Promise<void> {
+    return this.saver.save();
   }
 
   /** Reads the document of the user who is signed in, or the latest one while nobody is. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 
 import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
 import {
@@ -54,6 +54,7 @@ const result = () =>
   new UpdateUnitResultApiCallTask({ ...ids, unitResult: { score: 0, answer }, isReady: false });
 const heard = (substitutions: number) => ({ nodeArray: [], substitutions, inserts: 0, deletes: 0 });
 
+beforeAll(() => dispatch(OfflineStorageActions.loadStorageAsync()));
 beforeEach(() => {
   BackgroundService.clearAllTask();
   const units = [
@@ -132,6 +133,24 @@ it.each([
   expect(unit()).toMatchObject({ startOn: null, endOn: null, tasks: [] });
 });
 
+it('gives up what the service refuses also when its homework is not stored', () => {
+  const gone = { userHomeworkId: 'gone', unitId: 'u' };
+  const task = append(new RestartUnitTask(gone));
+  const other = append(new RestartUnitTask({ ...gone, unitId: 'v' }));
+  const refused = { ...http(200), code: 1 };
+  fail({ ...task, refusalCount: 3 }, refused);
+  expect(queued()).toHaveLength(2);
+  fail({ ...task, refusalCount: 4 }, refused);
+  expect(queued().map(({ id }) => id)).toEqual([other.id]);
+});
+
+it('evaluates only the latest recording of a sentence', () => {
+  append(recording(0));
+  const others = [append(recording(1)), append(upload()), append(recording(0))];
+  expect(queued().map(({ id }) => id)).toEqual(others.map(({ id }) => id));
+  expect(unit()?.tasks).toHaveLength(3);
+});
+
 it('shows a completion that the service refuses, and leaves it in the queue', () => {
   const task = append(new CompleteHomeworkTask(ids));
   expect(homework().localStatus).toBe(-3);
@@ -185,8 +204,9 @@ it('keeps unsent work when newer records arrive', () => {
 });
 
 it('forgets the waiting work of a unit that is started anew, except the restart', () => {
-  const restart = append(new RestartUnitTask(ids));
+  done(append(new RestartUnitTask(ids)), {});
   append(upload());
+  const restart = append(new RestartUnitTask(ids));
   const restarted = { userHomeworkId: 'h', userHomeworkUnitId: 'spoken' };
   dispatch({ type: 'screens.homework.homeworkunit.restartAsyncSuccess', ...restarted });
   expect(queued().map(({ id }) => id)).toEqual([restart.id]);

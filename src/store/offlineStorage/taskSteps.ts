@@ -75,9 +75,15 @@ const evaluationsOfOthers = (
   { dialogIndex, sentenceIndex }: TaskRecord,
 ) => evaluations?.filter((one) => one.dialogIndex !== dialogIndex || one.sentenceIndex !== sentenceIndex);
 
+const isSameSentence = (one: TaskRecord, other: TaskRecord) =>
+  one.taskType === RECOGNIZE_AUDIO &&
+  other.taskType === RECOGNIZE_AUDIO &&
+  one.dialogIndex === other.dialogIndex &&
+  one.sentenceIndex === other.sentenceIndex;
+
 function add(homework: UserHomework, { task }: TaskAction): UserHomework {
   const added = changeCopies(homework, task, (copies = []) => [
-    ...copies,
+    ...copies.filter((copy) => !isSameSentence(copy, task)),
     { ...task, status: TaskStatusEnum.New },
   ]);
   if (task.taskType !== RECOGNIZE_AUDIO) return added;
@@ -124,11 +130,13 @@ const MOST_REFUSALS = 4;
 /** Whether the work may still succeed: a weak network must not cost the student a finished unit. */
 function isPassing({ task, error, isOffline }: TaskAction): boolean {
   if (isPassingFailure(error)) return true;
-  if (task.taskType !== RECOGNIZE_AUDIO) return (task.refusalCount ?? MOST_REFUSALS) < MOST_REFUSALS;
-  // Whoever evaluates a recording notes when the network was gone meanwhile.
-  const failure = (error ?? {}) as { isOffline?: boolean; isSetUpFailure?: boolean };
-  return Boolean(isOffline || failure.isOffline || failure.isSetUpFailure);
+  if (task.taskType === RECOGNIZE_AUDIO) return Boolean(isOffline);
+  return (task.refusalCount ?? MOST_REFUSALS) < MOST_REFUSALS;
 }
+
+/** Whether a unit has to be done again because its work has failed for good. */
+export const isGivenUp = (action: TaskAction): boolean =>
+  action.type === BackgroundTaskActionTypes.TASK_FAILURE && isOfUnit(action.task) && !isPassing(action);
 
 const steps: Record<string, (homework: UserHomework, action: TaskAction) => UserHomework> = {
   [BackgroundTaskActionTypes.ADD_TASK]: add,
