@@ -14,6 +14,7 @@ import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
+import { toastHost } from '#/components/ui/ToastHost';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { enterApp } from '../../account/common/enterApp';
 import { FooterButton } from '../FooterButton';
@@ -49,9 +50,15 @@ class UserDetailsScreenView extends BaseRoutedScreen<Props> {
     this.props.loadScreenViewAsync();
   }
 
+  private signIn = () => {
+    // A failure of the attempt before would go along into the app.
+    toastHost.hide();
+    this.props.switchMemberAsync(this.user.id ?? '');
+  };
+
   private renderDetails() {
-    const { t, switchMemberAsync } = this.props;
-    const { id = '', name, email, phone, icon } = this.user;
+    const { t } = this.props;
+    const { name, email, phone, icon } = this.user;
     return (
       <>
         <ScrollView style={styles.content}>
@@ -73,7 +80,7 @@ class UserDetailsScreenView extends BaseRoutedScreen<Props> {
         <FooterButton
           title={t('login')}
           busy={this.isActionExecuting(switchMember.ASYNC)}
-          onPress={() => switchMemberAsync(id)}
+          onPress={this.signIn}
         />
       </>
     );
