@@ -14,6 +14,18 @@ it('makes a record of any failure that can be stored', () => {
   ]);
 });
 
+it('keeps neither long pages nor what grants access', () => {
+  const message = "The token '0a1b2c3d4e5f' has expired: wss://speech/v1?token=0a1b2c3d4e5f&lang=zh";
+  expect(
+    plainError({ data: 'x'.repeat(5000), message, accessToken: '0a1b2c3d4e5f', code: 40000001 }),
+  ).toEqual({
+    data: `${'x'.repeat(300)}…`,
+    message: "The token '…' has expired: wss://speech/v1?token=…&lang=zh",
+    accessToken: '…',
+    code: 40000001,
+  });
+});
+
 it.each([
   [{ ok: false, status: null, problem: 'TIMEOUT_ERROR', data: null }, true],
   [{ ok: false, status: 503, problem: 'HTTP 503', data: null }, true],
