@@ -76,19 +76,24 @@ export function followInQueues(
   }
   if (!([ADD_TASK, TASK_DONE, TASK_FAILURE] as string[]).includes(action.type)) return;
   const { task } = action as TaskAction;
-  // Also when the homework isn't stored: nobody else would clear the way for other work.
-  if (isGivenUp(action as TaskAction) && offlineDocument.isOpen) BackgroundService.removeWorkOn(task);
   // A homework that is handed in has left the store with this step; the lists hear of it all the same.
   const followed = followTask(before, action as TaskAction);
-  if (!followed) return;
+  if (!followed) {
+    // Its homework isn't stored, so nothing else clears the way for other work.
+    if (isGivenUp(action as TaskAction) && offlineDocument.isOpen) BackgroundService.removeWorkOn(task);
+    return;
+  }
   tellStatus(dispatch, followed);
 
   const unit = findUnit(followed, task.unitId);
-  if (action.type === ADD_TASK && unit && task.taskType === UPDATE_UNIT_RESULT) releaseResult(unit, task);
-  else if (action.type === ADD_TASK && unit)
-    // An earlier recording of a sentence could only spoil the unit now.
-    removeDropped(findUnit(before[followed.userHomeworkId], task.unitId)?.tasks ?? [], unit.tasks ?? []);
-  else if (action.type === TASK_DONE && unit && task.taskType === RECOGNIZE_AUDIO) {
+  if (!unit) return;
+  if (action.type !== TASK_DONE)
+    removeDropped(
+      [task, ...copiesOf(before[followed.userHomeworkId], task.unitId)],
+      copiesOf(followed, task.unitId),
+    );
+  if (action.type === ADD_TASK && task.taskType === UPDATE_UNIT_RESULT) releaseResult(unit, task);
+  else if (action.type === TASK_DONE && task.taskType === RECOGNIZE_AUDIO) {
     const result = unit.tasks?.findLast((copy) => copy.taskType === UPDATE_UNIT_RESULT && isUndone(copy));
     if (result) releaseResult(unit, result);
   }

@@ -52,6 +52,7 @@ const answer = JSON.stringify(
 );
 const result = () =>
   new UpdateUnitResultApiCallTask({ ...ids, unitResult: { score: 0, answer }, isReady: false });
+const restarted = { userHomeworkId: 'h', userHomeworkUnitId: 'spoken' };
 const heard = (substitutions: number) => ({ nodeArray: [], substitutions, inserts: 0, deletes: 0 });
 
 beforeAll(() => dispatch(OfflineStorageActions.loadStorageAsync()));
@@ -144,6 +145,14 @@ it('gives up what the service refuses also when its homework is not stored', () 
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
 });
 
+it('drops only the failed part of a unit that is still being done', () => {
+  dispatch({ type: 'screens.homework.homeworkunit.restartAsyncSuccess', ...restarted });
+  const [first, file] = [append(recording(0)), append(upload())];
+  fail(first, { code: 'error' });
+  expect(queued().map(({ id }) => id)).toEqual([file.id]);
+  expect(find(append(result()))).toMatchObject({ isReady: true });
+});
+
 it('evaluates only the latest recording of a sentence', () => {
   append(recording(0));
   const others = [append(recording(1)), append(upload()), append(recording(0))];
@@ -207,7 +216,6 @@ it('forgets the waiting work of a unit that is started anew, except the restart'
   done(append(new RestartUnitTask(ids)), {});
   append(upload());
   const restart = append(new RestartUnitTask(ids));
-  const restarted = { userHomeworkId: 'h', userHomeworkUnitId: 'spoken' };
   dispatch({ type: 'screens.homework.homeworkunit.restartAsyncSuccess', ...restarted });
   expect(queued().map(({ id }) => id)).toEqual([restart.id]);
   expect(unit()).toMatchObject({ endOn: null, tasks: [{ id: restart.id }] });

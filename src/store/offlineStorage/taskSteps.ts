@@ -87,7 +87,7 @@ function add(homework: UserHomework, { task }: TaskAction): UserHomework {
     { ...task, status: TaskStatusEnum.New },
   ]);
   if (task.taskType !== RECOGNIZE_AUDIO) return added;
-  // A sentence that is recorded again has lost its earlier evaluation.
+  // A sentence that is recorded again has lost its earlier evaluation, which could only spoil the unit now.
   return changeUnit(added, task.unitId, (unit) => ({
     speechAudioRecognizeResponse: evaluationsOfOthers(unit, task),
   }));
@@ -117,9 +117,17 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
   }
 }
 
+/** Whether the student is still at a unit: what was made so far belongs to a result to come. */
+const isUnderWay = ({ endOn, tasks }: UserHomeworkUnit) =>
+  !endOn &&
+  !tasks?.some(({ taskType, status }) => taskType === UPDATE_UNIT_RESULT && status === TaskStatusEnum.New);
+
 /** A unit whose work the service refuses has to be done again. */
 function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework {
   if (!isOfUnit(task)) return markCopy(homework, task, { status: TaskStatusEnum.Error, error });
+  const unit = findUnit(homework, task.unitId);
+  if (unit && isUnderWay(unit))
+    return changeCopies(homework, task, (copies) => copies?.filter(({ id }) => id !== task.id));
   const undone = changeUnit(homework, task.unitId, () => ({ startOn: null, endOn: null, tasks: [] }));
   return { ...undone, tasks: [] };
 }
