@@ -1,5 +1,5 @@
 import { strFromU8, unzipSync } from 'fflate';
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { HOMEWORKS } from './school/lessons';
 import { type Sandbox, startSandbox } from './server';
@@ -31,7 +31,7 @@ const refresh = (token: string) =>
     'application/x-www-form-urlencoded',
   );
 
-it('lets a refresh token serve once, also after the access token has expired', async () => {
+test('lets a refresh token serve once, also after the access token has expired', async () => {
   const first = sandbox.authorize();
   expect((await echo(`Bearer ${first.accessToken}`)).status).toBe(200);
   sandbox.expireTokens();
@@ -43,7 +43,7 @@ it('lets a refresh token serve once, also after the access token has expired', a
   expect((await refresh(renewed.body.refresh_token)).status).toBe(200);
 });
 
-it('answers in its own key case and keeps what was sent as it was sent', async () => {
+test('answers in its own key case and keeps what was sent as it was sent', async () => {
   const { body } = await echo(BASIC, { unitId: 'a', time_zone: 8 });
   expect(body).toEqual({
     is_done: true,
@@ -53,7 +53,7 @@ it('answers in its own key case and keeps what was sent as it was sent', async (
   expect(sandbox.received('/sandbox/echo')[0]?.fields).toEqual({ unitId: 'a', time_zone: 8 });
 });
 
-it('keeps the parts of a form', async () => {
+test('keeps the parts of a form', async () => {
   const boundary = 'x1';
   const form = [
     `--${boundary}\r\nContent-Disposition: form-data; name="id"\r\n\r\n七\r\n`,
@@ -67,7 +67,7 @@ it('keeps the parts of a form', async () => {
   ]);
 });
 
-it('does to the next calls what it was told, one after the other', async () => {
+test('does to the next calls what it was told, one after the other', async () => {
   sandbox.refuse('/sandbox/*', { code: 124, message: 'No.' });
   sandbox.refuse('/sandbox/echo', { status: 500 });
   sandbox.cut('/sandbox/echo');
@@ -85,7 +85,7 @@ it('does to the next calls what it was told, one after the other', async () => {
   expect((await echo(BASIC)).status).toBe(200);
 });
 
-it('packs each homework with every file that its units name', async () => {
+test('packs each homework with every file that its units name', async () => {
   for (const { id, units } of HOMEWORKS) {
     const response = await fetch(`${sandbox.url}/fs/packages/${id}.zip`);
     const files = unzipSync(new Uint8Array(await response.arrayBuffer()));

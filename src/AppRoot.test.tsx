@@ -1,5 +1,5 @@
 import { render } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
@@ -11,7 +11,7 @@ import { AppRoot } from './AppRoot';
 // No screen takes part.
 vi.mock('#/navigation/AppNavigation', () => ({ AppNavigation: () => null }));
 
-it('has the lists loaded anew and looks for a newer version at each return to the foreground', () => {
+test('has the lists loaded anew and looks for a newer version at each return to the foreground', () => {
   vi.useFakeTimers();
   StoreManager.store = undefined;
   const dispatch = vi.spyOn(StoreManager.getStore(), 'dispatch');

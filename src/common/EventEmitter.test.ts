@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { EventEmitter } from './EventEmitter';
 
 test('listeners may come and go while an event is told', () => {

@@ -19,9 +19,7 @@ export class EventEmitter<Events extends Record<keyof Events, unknown[]>> {
   emit<Name extends keyof Events>(name: Name, ...values: Events[Name]): void {
     for (const subscription of this.subscriptions[name] ?? []) {
       // An earlier listener may have removed this one.
-      if (this.subscriptions[name]?.includes(subscription)) {
-        subscription.listener(...values);
-      }
+      if (this.subscriptions[name]?.includes(subscription)) subscription.listener(...values);
     }
   }
 }

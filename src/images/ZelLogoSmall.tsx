@@ -1,7 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
 import { AppColors } from '#/common/theme';
-
 import type { PictureProps } from './hand';
 
 /** The mark of the app's icon, without its ground. */

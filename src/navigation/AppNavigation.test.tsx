@@ -1,7 +1,7 @@
 import { act, fireEvent, render } from '@testing-library/react';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
-import { expect, it, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { backKey } from '#/platform/backKey';
 import { StoreManager } from '#/store/StoreManager';
@@ -15,7 +15,7 @@ const Screen = () => {
 };
 vi.mock('./routes', () => ({ screenOf: () => Screen }));
 
-it('goes back with the back key, unless a screen wants the key for itself', () => {
+test('goes back with the back key, unless a screen wants the key for itself', () => {
   StoreManager.store = undefined;
   render(
     <Provider store={StoreManager.getStore()}>

@@ -1,6 +1,7 @@
 import { Component } from 'react';
 import type { WithTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';

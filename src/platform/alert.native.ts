@@ -1,7 +1,6 @@
 import { Alert } from 'react-native';
 
 import { t } from '#/translations';
-
 import type { ShowAlert } from './alert.types';
 
 export const showAlert: ShowAlert = (

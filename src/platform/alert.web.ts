@@ -1,6 +1,5 @@
 import { alertHost } from '#/components/ui/AlertHost';
 import { t } from '#/translations';
-
 import type { ShowAlert } from './alert.types';
 
 /** The toolkit's own alert does nothing in a browser. */

@@ -1,5 +1,4 @@
 import JPushKit from 'jpush-react-native';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: only Android phones use JPush
 import { PermissionsAndroid } from 'react-native';
 import { LogLevel, OneSignal as OneSignalKit } from 'react-native-onesignal';
 

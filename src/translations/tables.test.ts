@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { en } from './en/tables';
 import { th } from './th/tables';
 import { zh } from './zh/tables';

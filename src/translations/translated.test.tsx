@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import { Component, createRef } from 'react';
 import type { WithTranslation } from 'react-i18next';
 import { expect, test } from 'vitest';
+
 import { createTranslation } from './createTranslation';
 import { translated } from './translated';
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { base64ToBytes, base64ToText, bytesToBase64, textToBase64 } from './base64';
 
 test('writes text as UTF-8 and reads it back', () => {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+
 import { AppConfig } from '#/common/AppConfig';
 import { files } from '#/platform/files';
 import { buildFilePathInUnits, buildPathSegments, clearCache } from './files';

@@ -10,9 +10,7 @@ export function existsFileSync(path: string): boolean {
 }
 
 function toLocalPath(path: string | null | undefined): string {
-  if (!path || path.length < 2) {
-    return localRoot();
-  }
+  if (!path || path.length < 2) return localRoot();
   return path.startsWith('~/') ? localRoot() + path.replace(FILE_STORAGE.ROOT_PATH, '') : path;
 }
 

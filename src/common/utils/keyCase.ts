@@ -22,25 +22,17 @@ function createConversion(join: Join) {
     let converted = remembered.get(key);
     if (converted === undefined) {
       converted = join(key.split(WORD_LIMIT).filter(Boolean));
-      if (remembered.size >= REMEMBERED_KEYS) {
-        remembered.clear();
-      }
+      if (remembered.size >= REMEMBERED_KEYS) remembered.clear();
       remembered.set(key, converted);
     }
     return converted;
   }
 
   function convert(value: unknown): unknown {
-    if (Array.isArray(value)) {
-      return value.map(convert);
-    }
-    if (!isPlainObject(value)) {
-      return value;
-    }
+    if (Array.isArray(value)) return value.map(convert);
+    if (!isPlainObject(value)) return value;
     const copy: Record<string, unknown> = {};
-    for (const key of Object.keys(value)) {
-      copy[convertKey(key)] = convert(value[key]);
-    }
+    for (const key of Object.keys(value)) copy[convertKey(key)] = convert(value[key]);
     return copy;
   }
 
@@ -49,9 +41,7 @@ function createConversion(join: Join) {
 }
 
 function isPlainObject(value: unknown): value is Record<string, unknown> {
-  if (typeof value !== 'object' || value === null) {
-    return false;
-  }
+  if (typeof value !== 'object' || value === null) return false;
   const prototype = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;
 }

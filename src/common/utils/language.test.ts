@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+
 import { i18n } from '#/translations';
 import { getNumberStr, getTimeZone, localizeString, translateChinese } from './language';
 

@@ -38,12 +38,8 @@ const ENDINGS: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' };
 
 /** In English "1st", "2nd", "11th"; other languages show the number itself. */
 export function getNumberStr(value: number | string | null | undefined): number | string {
-  if (value == null || !isNumeric(value) || Number(value) < 1) {
-    return '';
-  }
-  if (currentLanguage() !== 'en') {
-    return value;
-  }
+  if (value == null || !isNumeric(value) || Number(value) < 1) return '';
+  if (currentLanguage() !== 'en') return value;
   const lastTwoDigits = Number(value) % 100;
   const isTeen = lastTwoDigits >= 11 && lastTwoDigits <= 13;
   return `${value}${(!isTeen && ENDINGS[lastTwoDigits % 10]) || 'th'}`;

@@ -32,9 +32,7 @@ const NUMBERED_SYLLABLE = /([A-Za-zÜü]+)([1-5])/g;
 function findMarkedVowel(letters: string): number {
   for (const vowel of 'aAeEoO') {
     const index = letters.indexOf(vowel);
-    if (index >= 0) {
-      return index;
-    }
+    if (index >= 0) return index;
   }
   return letters.search(/[iuüIUÜ][^iuüIUÜ]*$/);
 }
@@ -47,9 +45,7 @@ function markSyllable(letters: string, tone: number): string {
 
 /** Writes the tone of each numbered syllable as a mark and keeps all other text. */
 export function PinyinToneMarker(text: string): string {
-  if (typeof text !== 'string') {
-    throw new TypeError('Pinyin must be a text');
-  }
+  if (typeof text !== 'string') throw new TypeError('Pinyin must be a text');
   return text.replace(NUMBERED_SYLLABLE, (_, letters: string, tone: string) =>
     markSyllable(letters, Number(tone)),
   );
@@ -57,8 +53,6 @@ export function PinyinToneMarker(text: string): string {
 
 /** "nv3 hai2" becomes "nǚ hái". Unit data may hold no text at all, which comes back as it is. */
 export function convertToPinyin<Text extends string | null | undefined>(text: Text): Text | string {
-  if (typeof text !== 'string') {
-    return text;
-  }
+  if (typeof text !== 'string') return text;
   return SYLLABIC_NASALS.get(text) ?? PinyinToneMarker(text.replaceAll('v', 'ü'));
 }

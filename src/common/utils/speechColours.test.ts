@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { parseSpeechTestResultForSentenceComponent } from './speechColours';
 
 test('the characters of all sentences take the evaluated words in order', () => {

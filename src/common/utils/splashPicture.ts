@@ -1,4 +1,5 @@
 import { Dimensions, type ImageSourcePropType, PixelRatio } from 'react-native';
+
 import basic from '#/images/splash/Default.png';
 import tall568 from '#/images/splash/Default-568.png';
 import tall667 from '#/images/splash/Default-667h.png';

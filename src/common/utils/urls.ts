@@ -7,9 +7,7 @@ export function fileServerPath(): string {
 
 /** The address of a file on the server; any other address stays as it is. */
 export function toServerUrl(path: string | null | undefined): string {
-  if (!path || path.length < 2) {
-    return fileServerPath();
-  }
+  if (!path || path.length < 2) return fileServerPath();
   return path.startsWith('~/') ? fileServerPath() + path.slice(2) : path;
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+
 import { PASSWORD_REGEX } from '#/common/Constants';
 import { randomizeArray } from './lists';
 import { getAvatarStr } from './users';

@@ -4,12 +4,8 @@ export function isNullOrUndefined(value: unknown): value is null | undefined {
 
 /** Whether a text, list or record holds nothing. Numbers and flags hold nothing either. */
 export function isNullOrEmpty(value: unknown): boolean {
-  if (typeof value === 'string' || Array.isArray(value)) {
-    return value.length === 0;
-  }
-  if (value instanceof Map || value instanceof Set) {
-    return value.size === 0;
-  }
+  if (typeof value === 'string' || Array.isArray(value)) return value.length === 0;
+  if (value instanceof Map || value instanceof Set) return value.size === 0;
   return Object.keys(value ?? {}).length === 0;
 }
 
@@ -20,12 +16,8 @@ export function isNumeric(value: unknown): boolean {
 
 /** Compares records and lists by what they hold. */
 export function isDeepEqual(first: unknown, second: unknown): boolean {
-  if (Object.is(first, second)) {
-    return true;
-  }
-  if (!isObject(first) || !isObject(second) || Array.isArray(first) !== Array.isArray(second)) {
-    return false;
-  }
+  if (Object.is(first, second)) return true;
+  if (!isObject(first) || !isObject(second) || Array.isArray(first) !== Array.isArray(second)) return false;
   const keys = Object.keys(first);
   return (
     keys.length === Object.keys(second).length &&
@@ -50,14 +42,9 @@ export function removeSepcialUnicode<Value>(value: Value): Value {
 }
 
 function clean(value: unknown): unknown {
-  if (typeof value === 'string') {
-    return value.replace(CONTROL_CHARACTERS, '');
-  }
-  if (Array.isArray(value)) {
-    return value.map(clean);
-  }
-  if (isRecord(value)) {
+  if (typeof value === 'string') return value.replace(CONTROL_CHARACTERS, '');
+  if (Array.isArray(value)) return value.map(clean);
+  if (isRecord(value))
     return Object.fromEntries(Object.entries(value).map(([key, member]) => [key, clean(member)]));
-  }
   return value;
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+
 import { getUnicodeOfChineseChar } from './dictionaryNames';
 import { extractFieldsFromSentences, getIndicesOf, getWords, isPunctuation, phrasesInAnswer } from './words';
 

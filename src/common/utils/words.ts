@@ -15,9 +15,7 @@ export function extractFieldsFromSentences(sentences: Sentence[]) {
   const translations: Record<string, string[]> = {};
   for (const { translation } of sentences) {
     for (const [language, text] of Object.entries(translation ?? {})) {
-      if (text) {
-        translations[language] = [...(translations[language] ?? []), text];
-      }
+      if (text) translations[language] = [...(translations[language] ?? []), text];
     }
   }
   return {
@@ -69,15 +67,10 @@ export function isTwoWordsSame(first: Word, second: Word): boolean {
 
 /** Where a text occurs in another, from left to right and without overlap. */
 export function getIndicesOf(search: string, text: string, isCaseSensitive = false): number[] {
-  if (!search) {
-    return [];
-  }
-  if (!isCaseSensitive) {
-    return getIndicesOf(search.toLowerCase(), text.toLowerCase(), true);
-  }
+  if (!search) return [];
+  if (!isCaseSensitive) return getIndicesOf(search.toLowerCase(), text.toLowerCase(), true);
   const indices: number[] = [];
-  for (let at = text.indexOf(search); at >= 0; at = text.indexOf(search, at + search.length)) {
+  for (let at = text.indexOf(search); at >= 0; at = text.indexOf(search, at + search.length))
     indices.push(at);
-  }
   return indices;
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+
 import { isGuest, isLoggedIn } from '#/common/utils/users';
 import { isDeepEqual } from '#/common/utils/values';
 import { toastHost } from '#/components/ui/ToastHost';

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { t } from '#/translations';
-
 import { BottomSheet, type SheetStage } from './BottomSheet';
 import { hostState } from './hostState';
 import { ScrollView } from './ScrollView';

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import type { AlertButton } from '#/platform/alert.types';
-
 import { Button } from './Button';
 import { CardLayer } from './CardLayer';
 import { hostState } from './hostState';

@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { system } from '#/platform/system';
-
 import {
   BackButton,
   Header,

@@ -2,7 +2,6 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import { PersonPicture } from '#/images/PersonPicture';
-
 import { Text } from './Text';
 
 /** The picture of a user, a room or a conversation member: letters on a colour, or a photo. */

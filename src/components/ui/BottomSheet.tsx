@@ -3,7 +3,6 @@ import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { initialInsets } from '#/platform/safeArea';
-
 import { Layer } from './Layer';
 import { moveTo } from './motion';
 

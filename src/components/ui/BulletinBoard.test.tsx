@@ -3,7 +3,6 @@ import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
 
 import { AppSizes } from '#/common/theme';
-
 import { BulletinBoard, type BulletinBoardProps, sheetHeight } from './BulletinBoard';
 import { RootHost } from './RootHost';
 

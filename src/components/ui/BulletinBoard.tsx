@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Logger } from '#/common/Logger';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
-
 import { BottomSheet, type SheetStage } from './BottomSheet';
 import { Text } from './Text';
 import { Touchable } from './Touchable';

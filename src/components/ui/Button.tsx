@@ -10,7 +10,6 @@ import {
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
-
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
-
 import { Layer, type LayerProps } from './Layer';
 import { Text } from './Text';
 

@@ -3,7 +3,6 @@ import { expect, test, vi } from 'vitest';
 
 import '#/translations';
 import { showAlert } from '#/platform/alert';
-
 import { CommonModal } from './CommonModal';
 import { RootHost } from './RootHost';
 import { Text } from './Text';

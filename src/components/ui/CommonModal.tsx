@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { translated } from '#/translations/translated';
-
 import { Button } from './Button';
 import { Body, DialogFrame, Footer, Header } from './DialogFrame';
 import { ScrollView } from './ScrollView';

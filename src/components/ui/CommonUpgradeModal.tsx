@@ -10,7 +10,6 @@ import { isVersionNewerThan } from '#/common/utils/versions';
 import { UpgradePicture } from '#/images/UpgradePicture';
 import { links } from '#/platform/links';
 import { t } from '#/translations';
-
 import { CommonModal } from './CommonModal';
 import { Text } from './Text';
 

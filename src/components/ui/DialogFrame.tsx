@@ -4,7 +4,6 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon } from '#/platform/icons';
 import { t } from '#/translations';
-
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 import { Layer, type LayerProps } from './Layer';
 import { Touchable } from './Touchable';

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { EmptyPicture } from '#/images/EmptyPicture';
-
 import { Text } from './Text';
 
 type Props = {

@@ -14,7 +14,6 @@ import { Icon, type IconName } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 import { t } from '#/translations';
-
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 

@@ -6,7 +6,6 @@ import '#/translations';
 import { imagePicker } from '#/platform/imagePicker';
 import type { ImagePickerAnswer } from '#/platform/imagePicker.types';
 import { permissions } from '#/platform/permissions';
-
 import { ImagePickerModal } from './ImagePickerModal';
 import { RootHost } from './RootHost';
 

@@ -11,7 +11,6 @@ import type { ImagePickerAnswer, ImagePickerOptions, PickedImage } from '#/platf
 import { permissions } from '#/platform/permissions';
 import { t as translate } from '#/translations';
 import { translated } from '#/translations/translated';
-
 import { Button } from './Button';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 import { Layer } from './Layer';

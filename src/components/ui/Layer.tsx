@@ -4,7 +4,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { AppSizes } from '#/common/theme';
 import { backKey } from '#/platform/backKey';
 import { keyboard } from '#/platform/keyboard';
-
 import { hostState } from './hostState';
 import { MOTION, moveTo } from './motion';
 

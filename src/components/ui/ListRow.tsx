@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
-
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 

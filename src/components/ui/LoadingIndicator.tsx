@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
 import { system } from '#/platform/system';
-
 import { TurningRing } from './TurningRing';
 
 type Props = {

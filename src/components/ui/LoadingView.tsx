@@ -2,7 +2,6 @@ import { ActivityIndicator, StatusBar, type StatusBarStyle, StyleSheet, View } f
 
 import { blendColor } from '#/common/styles/colors';
 import { AppColors } from '#/common/theme';
-
 import { StyledKit } from './StyledKit';
 
 const SHADE = 'rgba(0,0,0,0.1)';

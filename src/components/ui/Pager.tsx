@@ -2,7 +2,6 @@ import { Children, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, AppStyles } from '#/common/theme';
-
 import { ScrollView } from './ScrollView';
 import { Touchable } from './Touchable';
 

@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
-
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { phoneColumn } from '#/platform/phoneColumn';
-
 import { ActionSheetHost } from './ActionSheet';
 import { AlertHost } from './AlertHost';
 import { LayerHost } from './Layer';

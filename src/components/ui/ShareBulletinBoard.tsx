@@ -9,7 +9,6 @@ import { system } from '#/platform/system';
 import { wechat } from '#/platform/wechat';
 import type { WechatPage } from '#/platform/wechat.types';
 import { translated } from '#/translations/translated';
-
 import { BulletinBoard, type BulletinOption } from './BulletinBoard';
 
 type Props = WithTranslation & {

@@ -2,7 +2,6 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
 import { AppStyles } from '#/common/theme';
-
 import { Text as AppText } from './Text';
 
 /** Room of `size` between two things that stand below each other. */

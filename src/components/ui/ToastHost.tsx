@@ -4,7 +4,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
-
 import { hostState } from './hostState';
 import { moveTo } from './motion';
 import { Text } from './Text';

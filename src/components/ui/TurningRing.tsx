@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
 import { system } from '#/platform/system';
-
 import { ProgressCircle, type ProgressCircleProps } from './ProgressCircle';
 
 type Props = Omit<ProgressCircleProps, 'rotate'> & {

@@ -8,7 +8,6 @@ import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { StyledKit } from '#/components/ui/StyledKit';
-
 import { Section, Sections } from './Section';
 
 const nothing = () => {};

@@ -6,7 +6,6 @@ import { ImagePickerModal } from '#/components/ui/ImagePickerModal';
 import { Text } from '#/components/ui/Text';
 import { toastHost } from '#/components/ui/ToastHost';
 import { showAlert } from '#/platform/alert';
-
 import { Section, Sections } from './Section';
 
 const say = (text: string) => toastHost.show({ text });

@@ -9,7 +9,6 @@ import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
-
 import { ControlsPage } from './ControlsPage';
 import { DialogsPage } from './DialogsPage';
 import { HeadersPage } from './HeadersPage';

@@ -5,7 +5,6 @@ import { Button } from '#/components/ui/Button';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { ProgressCircle } from '#/components/ui/ProgressCircle';
-
 import { Section, Sections } from './Section';
 
 const row = { flexDirection: 'row', alignItems: 'center', gap: 16, flexWrap: 'wrap' } as const;

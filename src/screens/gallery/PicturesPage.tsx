@@ -6,7 +6,6 @@ import { OfflinePicture } from '#/images/OfflinePicture';
 import { PersonPicture } from '#/images/PersonPicture';
 import { TabIcon } from '#/images/TabIcon';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
-
 import { Section, Sections } from './Section';
 
 const row = { flexDirection: 'row', alignItems: 'center', gap: 20, flexWrap: 'wrap' } as const;

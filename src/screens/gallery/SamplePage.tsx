@@ -9,7 +9,6 @@ import type { StepState } from '#/store/AsyncActionReducers';
 import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
-
 import { Section, Sections } from './Section';
 
 const KEY = 'gallery';

@@ -6,7 +6,6 @@ import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ShareBulletinBoard } from '#/components/ui/ShareBulletinBoard';
 import { toastHost } from '#/components/ui/ToastHost';
-
 import { Section, Sections } from './Section';
 
 const say = (text: string) => () => toastHost.show({ text });

@@ -12,7 +12,6 @@ import { TextInput } from '#/components/ui/TextInput';
 import { pinyin } from '#/platform/pinyin';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import type { AlignmentNode } from '#/services/speech/types';
-
 import { Section, Sections } from './Section';
 
 const { raw } = String;

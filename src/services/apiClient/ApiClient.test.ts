@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import { network } from '#/platform/network';
@@ -42,7 +42,7 @@ beforeEach(async () => {
 });
 afterAll(() => sandbox.close());
 
-it('says who asks, in which language and with which app', async () => {
+test('says who asks, in which language and with which app', async () => {
   await post({ unitId: 'a' });
   await i18n.changeLanguage('zh');
   StoreManager.getStore().dispatch(SessionActions.logoutSuperAdmin());
@@ -74,7 +74,7 @@ it('says who asks, in which language and with which app', async () => {
   expect(second?.fields).not.toHaveProperty('c');
 });
 
-it('answers from the cache at once and once more when the service has something newer', async () => {
+test('answers from the cache at once and once more when the service has something newer', async () => {
   vi.useFakeTimers();
   sandbox.setCachedKey(ECHO, 'old');
   const first = (await post({ list: [1] })) as { list: number[] };
@@ -98,7 +98,7 @@ it('answers from the cache at once and once more when the service has something 
   expect(sandbox.received(ECHO)).toHaveLength(3);
 });
 
-it.each<[string, () => unknown]>([
+test.each<[string, () => unknown]>([
   ['another user', () => signIn('student2')],
   ['another language', () => i18n.changeLanguage('zh')],
   ['an answer without a version key', () => post({ other: 1 })],
@@ -112,7 +112,7 @@ it.each<[string, () => unknown]>([
   await vi.waitFor(() => expect(onSuccess).toHaveBeenCalledOnce());
 });
 
-it('drops what comes for a user who has left', async () => {
+test('drops what comes for a user who has left', async () => {
   sandbox.delay(ECHO, 50);
   const onSuccess = vi.fn();
   ApiClient.post(ECHO, {}, onSuccess);
@@ -122,7 +122,7 @@ it('drops what comes for a user who has left', async () => {
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-it.each([
+test.each([
   ['a late answer', -100, 'Request Timeout', () => sandbox.delay(ECHO, 500, 2)],
   ['a service that is gone', -101, 'Server not available', () => sandbox.drop(ECHO, 2)],
   [
@@ -146,7 +146,7 @@ it.each([
   expect(await failure).toMatchObject({ code, message, trace: { url: ECHO } });
 });
 
-it('sends only once what must not happen twice', async () => {
+test('sends only once what must not happen twice', async () => {
   sandbox.drop(ECHO);
   const error = await new Promise((resolve) =>
     ApiClient.post(ECHO, {}, undefined, resolve, { repeatAfterTimeout: false }),
@@ -155,7 +155,7 @@ it('sends only once what must not happen twice', async () => {
   expect(sandbox.received(ECHO)).toHaveLength(1);
 });
 
-it('reports refusals in the words of the service, and errors of its callers', async () => {
+test('reports refusals in the words of the service, and errors of its callers', async () => {
   sandbox.refuse(ECHO, { code: 124, message: 'No such homework.' });
   expect(await failureOf(post({ id: 7 }))).toMatchObject({
     code: 124,
@@ -177,7 +177,7 @@ it('reports refusals in the words of the service, and errors of its callers', as
   expect(thrown).toMatchObject({ code: 1, message: 'The screen broke.' });
 });
 
-it('sends a form as it is, with its files', async () => {
+test('sends a form as it is, with its files', async () => {
   await files.writeText(`${files.documentsPath}/fs/a.wav`, 'sound');
   const form = new FormBody();
   form.append('uploadPath', '~/fs/');
@@ -192,7 +192,7 @@ it('sends a form as it is, with its files', async () => {
   ]);
 });
 
-it('renews an expired token once for all calls', async () => {
+test('renews an expired token once for all calls', async () => {
   const before = SessionHelper.get('authorization');
   sandbox.expireTokens();
   const replay = ApiClient.replayAjaxCall('post', ECHO, { id: 'queued' });
@@ -208,7 +208,7 @@ it('renews an expired token once for all calls', async () => {
   expect(SessionHelper.get('authorization')?.accessToken).not.toBe(before?.accessToken);
 });
 
-it('finds the student still signed in after a restart of the app, with tokens that can be renewed', async () => {
+test('finds the student still signed in after a restart of the app, with tokens that can be renewed', async () => {
   for (const restart of [1, 2]) {
     sandbox.expireTokens();
     await post({ restart });
@@ -220,7 +220,7 @@ it('finds the student still signed in after a restart of the app, with tokens th
   expect(sandbox.received(ECHO).at(-1)?.userId).toBe('student');
 });
 
-it('gives up after three renewals without a good answer, and keeps the session', async () => {
+test('gives up after three renewals without a good answer, and keeps the session', async () => {
   sandbox.refuse(ECHO, { status: 403, message: 'Not for you.' }, 10);
   expect(await failureOf(post({}))).toMatchObject({ message: 'Not for you.', trace: { url: ECHO } });
   expect(sandbox.received(TOKEN)).toHaveLength(3);
@@ -234,7 +234,7 @@ it('gives up after three renewals without a good answer, and keeps the session',
   await post({});
 });
 
-it.each([
+test.each([
   ['refuses the renewal', 'ends', () => sandbox.refuseRefresh(), null],
   ['is out of order', 'keeps', () => sandbox.refuseRefresh(1, 500), 'student'],
   ['can’t be reached', 'keeps', () => sandbox.cut(TOKEN), 'student'],
@@ -246,7 +246,7 @@ it.each([
   await post({});
 });
 
-it('ends the session at the next call after queued work has met the refusal again and again', async () => {
+test('ends the session at the next call after queued work has met the refusal again and again', async () => {
   sandbox.expireTokens();
   sandbox.refuseRefresh(10);
   for (const attempt of [1, 2, 3, 4])
@@ -256,7 +256,7 @@ it('ends the session at the next call after queued work has met the refusal agai
   expect(SessionHelper.get('userId')).toBeNull();
 });
 
-it('keeps renewed tokens from a user who signed in meanwhile', async () => {
+test('keeps renewed tokens from a user who signed in meanwhile', async () => {
   sandbox.expireTokens();
   sandbox.delay(TOKEN, 50);
   const failure = failureOf(post({}));
@@ -268,7 +268,7 @@ it('keeps renewed tokens from a user who signed in meanwhile', async () => {
   expect(sandbox.received(ECHO)).toHaveLength(1);
 });
 
-it('sends offline-aware calls in snake case, but not to paths of later versions', async () => {
+test('sends offline-aware calls in snake case, but not to paths of later versions', async () => {
   await ApiClient.postWithOffline(ECHO, { unitId: 'a' });
   await ApiClient.postWithOffline('/sandbox/V4/echo', { unitId: 'a' });
   const [old, later] = sandbox.received();
@@ -283,7 +283,7 @@ it('sends offline-aware calls in snake case, but not to paths of later versions'
   expect(later?.fields).toMatchObject({ unitId: 'a', clientOS: 'android' });
 });
 
-it('hands a lost network to the offline callback, and refusals to the other', async () => {
+test('hands a lost network to the offline callback, and refusals to the other', async () => {
   const onFailure = vi.fn();
   const onOffline = vi.fn();
   const send = () => ApiClient.postWithOffline(ECHO, {}, undefined, onFailure, onOffline, true);
@@ -299,7 +299,7 @@ it('hands a lost network to the offline callback, and refusals to the other', as
   expect(SessionHelper.get('userId')).toBe('student');
 });
 
-it('counts a call as offline when nothing at all is heard of it', async () => {
+test('counts a call as offline when nothing at all is heard of it', async () => {
   vi.useFakeTimers();
   sandbox.drop(ECHO);
   vi.spyOn(network, 'isConnected').mockReturnValue(new Promise(() => {}));
@@ -311,7 +311,7 @@ it('counts a call as offline when nothing at all is heard of it', async () => {
   expect(onOffline).toHaveBeenCalledExactlyOnceWith({ problem: 'TIMEOUT_ERROR' });
 });
 
-it('replays queued work and tells plainly how it went', async () => {
+test('replays queued work and tells plainly how it went', async () => {
   const replay = () => ApiClient.replayAjaxCall('post', ECHO, { unit_id: 'a' });
   expect(await replay()).toEqual({
     ok: true,
@@ -338,7 +338,7 @@ it('replays queued work and tells plainly how it went', async () => {
   expect(SessionHelper.get('userId')).toBe('student');
 });
 
-it.each([
+test.each([
   ['work', {}, 6_000],
   ['recordings', new FormBody(), 100_000],
 ])('gives queued %s time to get through', async (_, fields, timeout) => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
 import { StorageEngine } from '#/common/StorageEngine';
@@ -77,7 +77,7 @@ beforeEach(async () => {
   await settle();
 });
 
-it('keeps a failing task first in its queue and tells of it from the fourth failure on', async () => {
+test('keeps a failing task first in its queue and tells of it from the fourth failure on', async () => {
   replay.mockRejectedValue({ ok: false, status: 500, problem: 'HTTP 500', data: null });
   app.add('one');
   app.add('two');
@@ -97,7 +97,7 @@ it('keeps a failing task first in its queue and tells of it from the fourth fail
   expect(app.queues.getCurrentTaskCount()).toBe(0);
 });
 
-it('goes on after a restart where it stopped, with new work behind the old', async () => {
+test('goes on after a restart where it stopped, with new work behind the old', async () => {
   app.add('one');
   app.add('two');
   app.queues.addUploadTask('key', 'post', '/three', {});
@@ -112,7 +112,7 @@ it('goes on after a restart where it stopped, with new work behind the old', asy
   expect(Object.keys(app.queues.getCurrentExecutingData())).toEqual([NORMAL]);
 });
 
-it('leaves the work of another user alone until that user is back', async () => {
+test('leaves the work of another user alone until that user is back', async () => {
   app.add('of-a');
   app.signIn('b');
   app.add('of-b');
@@ -132,7 +132,7 @@ it('leaves the work of another user alone until that user is back', async () => 
   expect(sent()).toHaveLength(2);
 });
 
-it('keeps the answer for a user who left before it came', async () => {
+test('keeps the answer for a user who left before it came', async () => {
   const { recognizer } = await import('#/services/speech/recognizer');
   const recognizeFile = vi.fn().mockImplementationOnce(async () => app.signIn('b'));
   recognizer.install({
@@ -150,7 +150,7 @@ it('keeps the answer for a user who left before it came', async () => {
   expect(recognizeFile).toHaveBeenCalledTimes(1);
 });
 
-it('sends other work while no recognizer can be set up', async () => {
+test('sends other work while no recognizer can be set up', async () => {
   const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken' };
   app.add('recording', recording);
   app.add('spoken-result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false });
@@ -172,7 +172,7 @@ it('sends other work while no recognizer can be set up', async () => {
   expect(sent().slice(2)).toEqual(['/spoken-result', '/completion']);
 });
 
-it('sends a running task once, whatever happens to its queue meanwhile', async () => {
+test('sends a running task once, whatever happens to its queue meanwhile', async () => {
   let answer = (_: object) => {};
   replay.mockImplementationOnce(() => new Promise((done) => (answer = done)));
   app.add('one');
@@ -193,7 +193,7 @@ it('sends a running task once, whatever happens to its queue meanwhile', async (
   expect(sent()).toEqual(['/one', '/three']);
 });
 
-it('follows what handlers do to the queue, and survives their mistakes', async () => {
+test('follows what handlers do to the queue, and survives their mistakes', async () => {
   const ids = ['one', 'two', 'three'];
   for (const id of ids) app.add(id, { id });
   app.listen((type) => {
@@ -210,7 +210,7 @@ it('follows what handlers do to the queue, and survives their mistakes', async (
   });
 });
 
-it('removes what was shown at a place only while it is there', () => {
+test('removes what was shown at a place only while it is there', () => {
   for (const id of ['one', 'two']) app.add(id, { id });
   const [one, two] = app.queues.getPendingTaskByQueueType(NORMAL);
   if (!one || !two) throw new Error('The tasks are missing.');
@@ -219,7 +219,7 @@ it('removes what was shown at a place only while it is there', () => {
   expect(app.waiting()).toEqual(['/two']);
 });
 
-it('lets a queue go on past a task that this version does not know', async () => {
+test('lets a queue go on past a task that this version does not know', async () => {
   app.add('one', { taskType: 'OF_TOMORROW' });
   app.add('two');
   app.queues.addUploadTask('key', 'post', '/three', {});

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import { ApiClient } from '#/services/apiClient/ApiClient';
@@ -27,7 +27,7 @@ beforeEach(() => {
   vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
 });
 
-it('sends a stored form as a form, with its files from where they lie now', async () => {
+test('sends a stored form as a form, with its files from where they lie now', async () => {
   replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: { is_done: true } });
   const name = '/var/old/Documents/fs/temp/a.wav';
   const form = new FormBody();
@@ -49,14 +49,14 @@ it('sends a stored form as a form, with its files from where they lie now', asyn
   });
 });
 
-it('takes the sign-in page of a network for no answer', async () => {
+test('takes the sign-in page of a network for no answer', async () => {
   replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: '<!doctype html><p>Welcome.' });
   const failed = run(new CompleteHomeworkTask(unit));
   await expect(failed).rejects.toMatchObject({ status: null, problem: 'CONNECTION_ERROR' });
 });
 
 const failure = { ok: false, status: 400, problem: 'HTTP 400' as const, data: {} };
-it.each([
+test.each([
   ['the unit, by the body of a failed answer', { ...failure, data: { code: 123 } }, { h1: ['u2'], h2: [] }],
   ['the unit, by the code of a refusal', { ...failure, status: 200, code: 123 }, { h1: ['u2'], h2: [] }],
   ['the homework', { ...failure, status: 200, code: 124, data: null }, { h2: [] }],
@@ -75,7 +75,7 @@ it.each([
   ).toEqual(left);
 });
 
-it('sends a result that waits for no recording any more, with the evaluations that have come', async () => {
+test('sends a result that waits for no recording any more, with the evaluations that have come', async () => {
   replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
   const unitResult = { score: 0, answer: '{"chars":"你好"}' };
   const task = new UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: false });
@@ -92,7 +92,7 @@ it('sends a result that waits for no recording any more, with the evaluations th
   }
 });
 
-it('runs again after any other refusal', async () => {
+test('runs again after any other refusal', async () => {
   replay.mockRejectedValue({ ...failure, code: 125 });
   await expect(run(new CompleteHomeworkTask(unit))).rejects.toMatchObject({ code: 125 });
 });
@@ -101,7 +101,7 @@ const sentence = (text: string) => ({ chars: [...text], syllables: [...text].map
 const turns = [{ sentences: [sentence('一')] }, { sentences: [sentence('二'), sentence('三')] }];
 const recording = { ...unit, dialogIndex: 1, sentenceIndex: 1, file: '/documents/fs/temp/b.wav' };
 
-it.each([
+test.each([
   ['POKA1', { dialogs: turns }, '三'],
   ['POKA2', { paragraphs: turns }, '三'],
   ['POKA3', { content: sentence('四') }, '四'],
@@ -126,7 +126,7 @@ it.each([
   expect(setReferenceSyllables).toHaveBeenLastCalledWith(text ? [`${text}1`] : []);
 });
 
-it('tells a recognizer that does not start from a recording that it cannot evaluate', async () => {
+test('tells a recognizer that does not start from a recording that it cannot evaluate', async () => {
   const recognizeFile = vi.fn().mockRejectedValue(new Error('No speech.'));
   const parts = { setReferenceText() {}, setReferenceSyllables() {}, recognizeFile };
   const task = new SpeechRecognizeTask({ ...recording, unitType: 'PSKA1', unitData: {} });

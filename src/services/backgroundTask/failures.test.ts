@@ -1,8 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { isPassingFailure, plainError } from './failures';
 
-it('makes a record of any failure that can be stored', () => {
+test('makes a record of any failure that can be stored', () => {
   const circular: Record<string, unknown> = { code: 7 };
   circular.itself = circular;
   const error = Object.assign(new Error('No.'), { code: 7 });
@@ -14,7 +14,7 @@ it('makes a record of any failure that can be stored', () => {
   ]);
 });
 
-it('keeps neither long pages nor what grants access', () => {
+test('keeps neither long pages nor what grants access', () => {
   const message = "The token '0a1b2c3d4e5f' has expired: wss://speech/v1?token=0a1b2c3d4e5f&lang=zh";
   expect(
     plainError({ data: 'x'.repeat(5000), message, accessToken: '0a1b2c3d4e5f', code: 40000001 }),
@@ -26,7 +26,7 @@ it('keeps neither long pages nor what grants access', () => {
   });
 });
 
-it.each([
+test.each([
   [{ ok: false, status: null, problem: 'TIMEOUT_ERROR', data: null }, true],
   [{ ok: false, status: 503, problem: 'HTTP 503', data: null }, true],
   [{ code: -1000, message: -1000 }, true],

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import type { ReplayFailure } from '#/services/apiClient/types';
@@ -172,7 +172,7 @@ const troubles = [
   () => sandbox.restart(),
 ];
 
-it('hands in all that the students did, in order, whatever happens on the way', async () => {
+test('hands in all that the students did, in order, whatever happens on the way', async () => {
   let app = await startApp();
   for (let step = 0; step < STEPS; step++) {
     const event = random();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { reset } from '#/navigation/router';
@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => CallUpLinkHandler.uninitialize());
 
-it('opens the room list with the linked room, and no second list over it', () => {
+test('opens the room list with the linked room, and no second list over it', () => {
   CallUpLinkHandler.initialize();
   getStore().dispatch(reset(MAIN));
   happen('link', toRoom('1%202'));
@@ -45,7 +45,7 @@ it('opens the room list with the linked room, and no second list over it', () =>
   expect(getScreens()[1]).toEqual([ROOMS, expect.objectContaining({ roomno: '3' })]);
 });
 
-it.each([
+test.each([
   '',
   'not a link',
   link(''),
@@ -61,7 +61,7 @@ it.each([
   expect(getScreens()).toEqual([[MAIN, undefined]]);
 });
 
-it('follows the link that started the app once the start is over, and once per run', async () => {
+test('follows the link that started the app once the start is over, and once per run', async () => {
   vi.spyOn(links, 'initialUrl').mockResolvedValue(toRoom('1'));
   CallUpLinkHandler.initialize();
   await vi.waitFor(() => expect(AppConfig.INITIAL_URL).toBe(toRoom('1')));
@@ -79,7 +79,7 @@ it('follows the link that started the app once the start is over, and once per r
   expect(getScreens()).toEqual([[MAIN, undefined]]);
 });
 
-it('follows the latest of several links that came during the start, and none after a start without user', () => {
+test('follows the latest of several links that came during the start, and none after a start without user', () => {
   CallUpLinkHandler.initialize();
   happen('link', toRoom('1'));
   happen('link', toRoom('2'));

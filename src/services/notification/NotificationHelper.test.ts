@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
 import { reset } from '#/navigation/router';
@@ -33,7 +33,7 @@ afterEach(() => {
   system.os = 'android';
 });
 
-it.each([
+test.each([
   ['android', 1],
   ['ios', 0],
 ] as const)('receives notices on %s while subscribed', async (os, pusherType) => {
@@ -60,7 +60,7 @@ it.each([
   expect(onUnsubscribed.mock.calls).toEqual([[pusherType, deviceId]]);
 });
 
-it('opens the screen of a tapped notice, and none for what it can’t', () => {
+test('opens the screen of a tapped notice, and none for what it can’t', () => {
   NotificationHelper.subscribe(() => {});
   for (const [type, extraData] of [
     [0],
@@ -87,7 +87,7 @@ it('opens the screen of a tapped notice, and none for what it can’t', () => {
   expect(getTop()).toEqual(['screens.conversation.chat', { conversationId: 'c1' }]);
 });
 
-it('opens the screen only once the app is in front', () => {
+test('opens the screen only once the app is in front', () => {
   NotificationHelper.subscribe(() => {});
   const state = vi.spyOn(appLife, 'state').mockReturnValue('background');
   tap(2, { replyCount: 1 });
@@ -98,7 +98,7 @@ it('opens the screen only once the app is in front', () => {
   expect(getTop()).toEqual(['screens.homework.homeworkhistory', { type: 1 }]);
 });
 
-it('waits for the phone’s registration as long as the subscription lasts', () => {
+test('waits for the phone’s registration as long as the subscription lasts', () => {
   let registerID = '';
   vi.spyOn(push.jPush, 'getRegistrationID').mockImplementation((callback) => callback({ registerID }));
   const [first, second] = [vi.fn(), vi.fn()];
@@ -112,7 +112,7 @@ it('waits for the phone’s registration as long as the subscription lasts', () 
   expect(second.mock.calls).toEqual([[1, 'phone', '', 'android']]);
 });
 
-it('opens the notice that started the app, which JPush hands over while it initialises, after the start', () => {
+test('opens the notice that started the app, which JPush hands over while it initialises, after the start', () => {
   vi.spyOn(push.jPush, 'init').mockImplementation(() => tap(4));
   StoreManager.getStore().dispatch(reset('screens.default'));
   NotificationHelper.subscribe(() => {});

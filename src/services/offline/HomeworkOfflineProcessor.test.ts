@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { ApiClient } from '#/services/apiClient/ApiClient';
@@ -72,7 +72,7 @@ beforeEach(() => {
   recognizer.install({ recognizeFile: async (path: string) => sent(path) } as never);
 });
 
-it.each(operations)(
+test.each(operations)(
   '%s asks the service, or does as %s',
   (direct, queued, given, taskType, order, answer) => {
     const expectQueued = (operation: Operation) => {
@@ -96,7 +96,7 @@ it.each(operations)(
   },
 );
 
-it('gives every queued file a place of its own', () => {
+test('gives every queued file a place of its own', () => {
   vi.setSystemTime('2024-03-05T08:10:00.123Z');
   const folder = '~/fs/temp/tables/2024/3/tables/UserHomeworkUnits/Files/';
   const paths = [file, { ...file, name: undefined }, { ...file, name: 'c.png' }].map((each) => {
@@ -116,7 +116,7 @@ it('gives every queued file a place of its own', () => {
   ]);
 });
 
-it('queues the work of a caller that can’t deal with the answer', () => {
+test('queues the work of a caller that can’t deal with the answer', () => {
   const fail = () => {
     throw new Error('The screen is gone.');
   };

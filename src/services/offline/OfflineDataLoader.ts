@@ -5,7 +5,8 @@ import { buildPathSegments } from '#/common/utils/files';
 import { isSpoken } from '#/common/utils/units';
 import { files } from '#/platform/files';
 import { unzip } from '#/platform/zip';
-import { countCompletedUnits, type HomeworkAnswer } from '#/store/offlineStorage/homeworkSteps';
+import { countCompletedUnits } from '#/store/offlineStorage/homeworkRecords';
+import type { HomeworkAnswer } from '#/store/offlineStorage/serviceAnswers';
 import type { UserHomeworkUnit } from '#/store/offlineStorage/types';
 import { HomeworkUnitApi } from './HomeworkUnitApi';
 

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 
 import type { UserHomeworkUnit } from '#/store/offlineStorage/types';
 import { UnitResultBuilder } from './UnitResultBuilder';
@@ -27,7 +27,7 @@ function rebuild(unitType: string, data: unknown, evaluations: object[] | undefi
   return { ...rest, answer: typeof rebuilt === 'string' ? JSON.parse(rebuilt) : rebuilt };
 }
 
-it('scores a dialogue again, whichever way its answers are filed', () => {
+test('scores a dialogue again, whichever way its answers are filed', () => {
   const evaluations = [
     evaluation(0, 0, twoWrong),
     evaluation(0, 1, right),
@@ -55,7 +55,7 @@ it('scores a dialogue again, whichever way its answers are filed', () => {
   }
 });
 
-it('leaves a sentence that was evaluated at once as it is; one that waits counts as wrong', () => {
+test('leaves a sentence that was evaluated at once as it is; one that waits counts as wrong', () => {
   const paragraphs = [1, 2, 3].map(() => ({ sentences: [sentence] }));
   const waiting = { nodeArray: [], wordResultArray: [], accuracyScore: null, isOffline: true };
   const answer = [twoWrong, waiting, waiting].map((result, dialogIndex) => ({
@@ -73,7 +73,7 @@ it('leaves a sentence that was evaluated at once as it is; one that waits counts
   ]);
 });
 
-it('prefers the recording that was made last', () => {
+test('prefers the recording that was made last', () => {
   const stored = { ...evaluation(0, 0, twoWrong), file: 'first.wav' };
   const again = { dialogIndex: 0, sentenceIndex: 0, chars: TEN, wavFilePath: 'again.wav', result: right };
   const content = { practiceRole: 100, dialogs: dialogs.slice(1, 2) };
@@ -81,7 +81,7 @@ it('prefers the recording that was made last', () => {
   expect(rebuild('POKA3', {}, [stored], again)).toMatchObject({ score: 1 });
 });
 
-it('takes the item of a shared content, and leaves out what the service can’t store', () => {
+test('takes the item of a shared content, and leaves out what the service can’t store', () => {
   const item = { practiceRole: 100, dialogs: dialogs.slice(1, 2) };
   const data = JSON.stringify({ singleUnits: [item] });
   const response = { ...right, rawResult: 'a\u0007b' };
@@ -91,7 +91,7 @@ it('takes the item of a shared content, and leaves out what the service can’t 
   });
 });
 
-it.each([
+test.each([
   ['POKA3', { ...right, deletes: 3 }, 0.7],
   ['POKA3', { ...right, inserts: 12 }, 0],
   ['POKA4', { accuracyScore: 85 }, '0.85'],
@@ -106,7 +106,7 @@ it.each([
   });
 });
 
-it('gives each turn that was spoken freely its text', () => {
+test('gives each turn that was spoken freely its text', () => {
   const answer = [{ dialogIndex: 0 }, { dialogIndex: 2, audioPath: 'b' }];
   const evaluations = [evaluation(2, 0, { rawResult: '你好' })];
   expect(rebuild('PSKA1', { practiceRole: 1, dialogs }, evaluations, answer)).toMatchObject({
@@ -118,7 +118,7 @@ it('gives each turn that was spoken freely its text', () => {
   });
 });
 
-it.each([
+test.each([
   ['was evaluated at once', 'POKA1', { dialogs }, undefined],
   ['is not spoken', 'A4', {}, [evaluation(0, 0, right)]],
   ['has no content on the device', 'POKA1', undefined, [evaluation(0, 0, right)]],

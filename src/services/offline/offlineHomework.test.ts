@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import { ApiClient } from '#/services/apiClient/ApiClient';
@@ -45,7 +45,7 @@ const isOnDevice = (homeworkId: string) =>
   new Promise((answer) => OfflineDataLoader.checkExists(homeworkId, answer));
 const download = (...ids: string[]) => dispatch(OfflineStorageActions.addHomeworkDownloadTaskAndStart(ids));
 
-it('brings a homework onto the device once, for all who ask', async () => {
+test('brings a homework onto the device once, for all who ask', async () => {
   const answers = await Promise.all([load('firstwords'), load('firstwords')]);
   for (const answer of answers) expect(answer.userHomeworkList).toHaveLength(1);
   expect(packageFiles('firstwords')).toBe(1);
@@ -63,7 +63,7 @@ it('brings a homework onto the device once, for all who ask', async () => {
   expect(school.received(PACKAGE)).toHaveLength(3);
 });
 
-it('tries a failed package again, and keeps to the homework’s own folder', async () => {
+test('tries a failed package again, and keeps to the homework’s own folder', async () => {
   school.refuse('/fs/packages/market.zip', { status: 404 });
   await expect(load('market')).rejects.toMatchObject({ status: 404 });
   expect(await isOnDevice('market')).toBe(false);
@@ -78,7 +78,7 @@ it('tries a failed package again, and keeps to the homework’s own folder', asy
   await expect(read).rejects.toThrow('not the name of a folder');
 });
 
-it('downloads in batches, past a package that fails and waits until somebody asks again', async () => {
+test('downloads in batches, past a package that fails and waits until somebody asks again', async () => {
   const state = () => OfflineStorageHelper.getRootObject();
   const first = download('firstwords');
   await download('market', 'family');
@@ -101,7 +101,7 @@ it('downloads in batches, past a package that fails and waits until somebody ask
   expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
 });
 
-it('does not go back to what the service knew before a package was on the way', async () => {
+test('does not go back to what the service knew before a package was on the way', async () => {
   await download('market');
   await files.remove(`${files.documentsPath}/fs`);
   school.delay('/fs/packages/*', 50, 2);
@@ -117,7 +117,7 @@ it('does not go back to what the service knew before a package was on the way', 
   expect(OfflineStorageHelper.getHomeworkList().map((each) => each.units[0]?.endOn)).toEqual([endOn]);
 });
 
-it('gives nobody the homework of the user before', async () => {
+test('gives nobody the homework of the user before', async () => {
   school.delay('/fs/packages/market.zip', 50);
   const loading = download('market');
   await vi.waitFor(() => expect(packageFiles('market')).toBe(1));
@@ -135,7 +135,7 @@ const speech: FileRecognizer = {
     ({ passed: true, nodeArray: [], substitutions: 0, inserts: 0, deletes: 0 }) as never,
 };
 
-it('hands in what was done without a network, and the homework’s status follows', async () => {
+test('hands in what was done without a network, and the homework’s status follows', async () => {
   recognizer.install(speech);
   await download('market');
   const homeworkId = 'student-market';

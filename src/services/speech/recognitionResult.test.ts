@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+
 import { pinyin } from '#/platform/pinyin';
 import { readReference } from './readReference';
 import { handleCommonRecognitionResult } from './recognitionResult';

@@ -1,10 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { getDeductPoints, getWrongChars } from './spokenScore';
 
 const counts = { substitutions: 0, inserts: 0, deletes: 0 };
 
-it.each([
+test.each([
   ['one wrong and one added character', { nodeArray: [], ...counts, substitutions: 1, inserts: 1 }, 2, -2],
   ['more added than the sentence has', { nodeArray: [], ...counts, inserts: 8 }, 4, -8],
   ['no mistake', { nodeArray: [], ...counts }, 0, 0],

@@ -5,8 +5,7 @@ import type { TaskRecord } from '#/services/backgroundTask/types';
 import { type UnitResult, UnitResultBuilder } from '#/services/offline/UnitResultBuilder';
 import { StoreManager } from '../StoreManager';
 import { OfflineStorageActions } from './actions';
-import { countTasks } from './localStatus';
-import { findUnit } from './taskSteps';
+import { countTasks, findUnit, listCopies } from './homeworkRecords';
 import {
   type OfflineStorageState,
   type RecordSetting,
@@ -76,10 +75,8 @@ export const OfflineStorageHelper = {
   getHomeworkErrorTaskCount: (userHomeworkId: string): number =>
     countTasks(OfflineStorageHelper.getHomework(userHomeworkId), TaskStatusEnum.Error),
 
-  getHomeworkTaskProgress(userHomeworkId: string): number {
-    const { tasks = [], units = [] } = OfflineStorageHelper.getHomework(userHomeworkId) ?? {};
-    return progressOf([...tasks, ...units.flatMap((unit) => unit.tasks ?? [])]);
-  },
+  getHomeworkTaskProgress: (userHomeworkId: string): number =>
+    progressOf(listCopies(OfflineStorageHelper.getHomework(userHomeworkId))),
   isHomeworkAllTaskDone: (userHomeworkId: string): boolean =>
     OfflineStorageHelper.getHomeworkTaskProgress(userHomeworkId) === 1,
   getHomeworkUnitTaskProgress(userHomeworkId: string, unitId: string): number {

@@ -77,8 +77,8 @@ class OfflineDocumentKeeper {
     return { userHomeworks, recordSetting };
   }
 
-  /** Changes the document when another user has signed in. */
-  async follow(dispatch: AppDispatch, getState: () => RootState) {
+  /** Opens another user's document, if another user has signed in. */
+  async changeUser(dispatch: AppDispatch, getState: () => RootState) {
     const { userId } = getState().session;
     if (!this.isRead || !userId || userId === this.userId) return;
     if (!this.userId) {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { OFFLINE_STORAGE_KEY } from '#/common/Constants';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -43,7 +43,7 @@ const ids = (app: Awaited<ReturnType<typeof startApp>>) => Object.keys(app.state
 
 beforeEach(() => keyValueStore.removeItem(OFFLINE_STORAGE_KEY));
 
-it('brings back homework and settings, not the downloads under way', async () => {
+test('brings back homework and settings, not the downloads under way', async () => {
   let app = await startApp('a');
   await app.load();
   const recordSetting = { showPinYin: 1 };
@@ -61,7 +61,7 @@ it('brings back homework and settings, not the downloads under way', async () =>
   });
 });
 
-it('applies a notice that came before the stored homework was read', async () => {
+test('applies a notice that came before the stored homework was read', async () => {
   let app = await startApp('a');
   await app.load();
   app.dispatch(app.actions.saveData(having('1', '2', '3')));
@@ -80,7 +80,7 @@ it('applies a notice that came before the stored homework was read', async () =>
   expect(ids(app)).toEqual(['2']);
 });
 
-it("keeps each user's homework apart until a full sign-out", async () => {
+test("keeps each user's homework apart until a full sign-out", async () => {
   let app = await startApp('a');
   await app.load();
   app.dispatch(app.actions.saveData(having('of-a')));
@@ -105,7 +105,7 @@ it("keeps each user's homework apart until a full sign-out", async () => {
   expect(ids(app)).toEqual([]);
 });
 
-it.each([
+test.each([
   ['a store that failed once is asked again', 1, ['1']],
   ['a store that goes on failing leaves nothing', 2, []],
 ])('%s', async (_, times, expected) => {
@@ -122,7 +122,7 @@ it.each([
   expect(ids(app)).toEqual(expected);
 });
 
-it('a store that fails while the users change is not asked without end', async () => {
+test('a store that fails while the users change is not asked without end', async () => {
   let app = await startApp('a');
   await app.load();
   app.dispatch(app.actions.saveData(having('of-a')));
@@ -145,7 +145,7 @@ it('a store that fails while the users change is not asked without end', async (
   expect(ids(app)).toEqual(['of-a']);
 });
 
-it('waits no longer for tasks that are gone', async () => {
+test('waits no longer for tasks that are gone', async () => {
   let app = await startApp('a');
   await app.load();
   const { BackgroundService } = await import('#/services/backgroundTask/BackgroundService');

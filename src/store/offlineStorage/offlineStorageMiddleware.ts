@@ -4,9 +4,9 @@ import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes
 import type { AppDispatch, RootState } from '../types';
 import { OfflineStorageActions } from './actions';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
-import { followInQueues } from './followInQueues';
 import { offlineDocument } from './offlineDocument';
 import { handlers } from './reducer';
+import { updateQueues } from './updateQueues';
 
 /** A failed task says whether there was a network: the store's reducer sees only its own slice. */
 const withNetwork = (action: UnknownAction, { session }: RootState): UnknownAction =>
@@ -30,10 +30,10 @@ export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDis
     if (Object.hasOwn(handlers, type)) {
       const after = getState().offlineStorage;
       offlineDocument.save(action, after);
-      followInQueues(action, before, after, dispatch);
+      updateQueues(action, before, after, dispatch);
     }
     if (type === Types.LOAD_STORAGE_SUCCESS || (type === Types.CHANGE_USER && data))
       void dispatch(OfflineStorageActions.dropLostTasks());
-    void offlineDocument.follow(dispatch, getState);
+    void offlineDocument.changeUser(dispatch, getState);
     return result;
   };

@@ -1,10 +1,10 @@
 import { CODES } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
-import type { TaskRecord } from '#/services/backgroundTask/types';
 import { createReducer, type Handlers } from '../createReducer';
 import { SessionActionTypes } from '../session/actionTypes';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
+import { findUnit, putHomework, withoutHomeworks } from './homeworkRecords';
 import {
   receiveHomeworks,
   restartUnit,
@@ -12,16 +12,9 @@ import {
   takeLoadedHomework,
   takeStart,
   takeUnitResult,
-} from './homeworkSteps';
-import { getLocalStatus } from './localStatus';
-import { followTask, isHandedIn, type TaskAction } from './taskSteps';
-import {
-  type OfflineDocument,
-  type OfflineStorageState,
-  type RecordSetting,
-  TaskStatusEnum,
-  type UserHomework,
-} from './types';
+} from './serviceAnswers';
+import { dropLostTasks, takeTaskNews } from './taskCopies';
+import type { OfflineDocument, OfflineStorageState, RecordSetting } from './types';
 
 const { homework, course } = NamespaceRegistry.screens;
 
@@ -35,42 +28,6 @@ export const INITIAL_STATE: OfflineStorageState = {
 
 /** A copy: `OfflineStorageHelper.set` writes into the live slice. */
 const initialState = () => ({ ...INITIAL_STATE });
-
-function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStorageState {
-  const gone = Array.isArray(ids) ? ids.map(String) : [];
-  const kept = Object.entries(state.userHomeworks).filter(([id]) => !gone.includes(id));
-  if (kept.length === Object.keys(state.userHomeworks).length && !state.isDownloading) return state;
-  return {
-    ...state,
-    userHomeworks: Object.fromEntries(kept),
-    // A package on its way would bring them back.
-    ...(state.isDownloading && { removedHomeworks: [...(state.removedHomeworks ?? []), ...gone] }),
-  };
-}
-
-/** Without the copies of tasks that wait for a run but are in no queue. */
-function dropLostTasks(homework: UserHomework, queuedIds: Set<string>): UserHomework {
-  const isLost = ({ id, status }: TaskRecord) => status === TaskStatusEnum.New && !queuedIds.has(id);
-  const { tasks, units = [] } = homework;
-  if (![tasks, ...units.map((unit) => unit.tasks)].some((copies) => copies?.some(isLost))) return homework;
-  const kept = {
-    ...homework,
-    tasks: tasks?.filter((task) => !isLost(task)),
-    units: units.map((unit) =>
-      unit.tasks ? { ...unit, tasks: unit.tasks.filter((task) => !isLost(task)) } : unit,
-    ),
-  };
-  return { ...kept, localStatus: getLocalStatus(kept) };
-}
-
-function mirrorTask(state: OfflineStorageState, action: TaskAction): OfflineStorageState {
-  const followed = followTask(state.userHomeworks, action);
-  if (!followed) return state;
-  const { userHomeworkId } = followed;
-  return isHandedIn(action)
-    ? withoutHomeworks(state, [userHomeworkId])
-    : { ...state, userHomeworks: { ...state.userHomeworks, [userHomeworkId]: followed } };
-}
 
 const endBatch = (state: OfflineStorageState): OfflineStorageState => ({
   ...state,
@@ -100,20 +57,13 @@ export const handlers: Handlers<OfflineStorageState> = {
   [Types.CHANGE_USER]: (_state, { data }: { data?: OfflineDocument }) => ({ ...initialState(), ...data }),
   [Types.SAVE_DATA]: (state, { data }: { data: Partial<OfflineStorageState> }) => ({ ...state, ...data }),
   [Types.CLEAR_DATA]: initialState,
-  [Types.DROP_LOST_TASKS]: (state, { queuedIds }: { queuedIds: string[] }) => {
-    const queued = new Set(queuedIds);
-    const homeworks = Object.entries(state.userHomeworks);
-    return {
-      ...state,
-      userHomeworks: Object.fromEntries(homeworks.map(([id, each]) => [id, dropLostTasks(each, queued)])),
-    };
-  },
+  [Types.DROP_LOST_TASKS]: dropLostTasks,
   [Types.REMOVE_USER_HOMEWORK]: (state, { userHomeworkId }) => withoutHomeworks(state, [userHomeworkId]),
   [Types.REMOVE_USER_HOMEWORK_UNIT]: (state, { userHomeworkId, unitId }) => {
     const homework = state.userHomeworks[userHomeworkId];
-    if (!homework?.units?.some((unit) => unit.userHomeworkUnitId === unitId)) return state;
+    if (!homework || !findUnit(homework, unitId)) return state;
     const units = homework.units.filter((unit) => unit.userHomeworkUnitId !== unitId);
-    return { ...state, userHomeworks: { ...state.userHomeworks, [userHomeworkId]: { ...homework, units } } };
+    return putHomework(state, { ...homework, units });
   },
   'notification.receivedAssignmentRecall': (state, { data }) =>
     withoutHomeworks(state, [data?.userHomeworkId]),
@@ -141,9 +91,9 @@ export const handlers: Handlers<OfflineStorageState> = {
   [Types.RECEIVE_DATA_LIST]: receiveHomeworks,
   'screens.offline.offlineDownloadGame.downloadHomeworkDataSuccess': receiveHomeworks,
 
-  [BackgroundTaskActionTypes.ADD_TASK]: mirrorTask,
-  [BackgroundTaskActionTypes.TASK_DONE]: mirrorTask,
-  [BackgroundTaskActionTypes.TASK_FAILURE]: mirrorTask,
+  [BackgroundTaskActionTypes.ADD_TASK]: takeTaskNews,
+  [BackgroundTaskActionTypes.TASK_DONE]: takeTaskNews,
+  [BackgroundTaskActionTypes.TASK_FAILURE]: takeTaskNews,
 
   [`${homework.homeworkunit}.loadScreenViewSuccess`]: takeLoadedHomework,
   [`${homework.homeworkunit}.updateUnitResultSuccess`]: takeUnitResult,

@@ -1,11 +1,11 @@
-import { expect, it, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { StoreManager } from '../StoreManager';
 import { SessionActions } from './actions';
 import { SessionHelper } from './SessionHelper';
 
-it('registers the phone for whoever uses it, never for an administrator', async () => {
+test('registers the phone for whoever uses it, never for an administrator', async () => {
   vi.useFakeTimers();
   StoreManager.store = undefined;
   const { dispatch } = StoreManager.getStore();

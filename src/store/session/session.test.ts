@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -36,7 +36,7 @@ beforeEach(async () => {
   vi.spyOn(ApiClient, 'get').mockImplementation(() => {});
 });
 
-it('keeps a student signed in over a restart, the tokens apart from the rest', async () => {
+test('keeps a student signed in over a restart, the tokens apart from the rest', async () => {
   const subscribe = vi
     .spyOn(NotificationHelper, 'subscribe')
     .mockImplementation((callback) => callback(1, 'phone', '', 'android'));
@@ -64,7 +64,7 @@ it('keeps a student signed in over a restart, the tokens apart from the rest', a
   expect(subscribe).toHaveBeenCalledTimes(2);
 });
 
-it('lets an administrator act as students and return, also after a restart', async () => {
+test('lets an administrator act as students and return, also after a restart', async () => {
   signIn('boss', `${LOGIN}.adminLoginSuccess`);
   signIn('student');
   expect(getSession()).toMatchObject({ userId: 'student', superAdmin: false, isLoginFromSuperAdmin: true });
@@ -89,7 +89,7 @@ it('lets an administrator act as students and return, also after a restart', asy
   expect([await keyValueStore.getItem(KEY), await secrets.read(KEY)]).toEqual([null, null]);
 });
 
-it('moves the tokens out of a document of an earlier version', async () => {
+test('moves the tokens out of a document of an earlier version', async () => {
   const old = { user: { id: 'student' }, userId: 'student', authorization: tokensOf('student') };
   await keyValueStore.setItem(KEY, JSON.stringify(old));
   await restart();
@@ -98,7 +98,7 @@ it('moves the tokens out of a document of an earlier version', async () => {
   expect(await keyValueStore.getItem(KEY)).not.toContain('access');
 });
 
-it.each([
+test.each([
   ['is unreadable', '{"userId":'],
   ['names nobody', '{"userId":""}'],
   ['went with an earlier installation', null],
@@ -111,7 +111,7 @@ it.each([
   expect([await keyValueStore.getItem(KEY), await secrets.read(KEY)]).toEqual([null, null]);
 });
 
-it('keeps the document when the device’s store can’t be read', async () => {
+test('keeps the document when the device’s store can’t be read', async () => {
   signIn('student');
   await sessionDocument.load();
   vi.spyOn(keyValueStore, 'getItem').mockRejectedValueOnce(new Error('busy'));
@@ -121,7 +121,7 @@ it('keeps the document when the device’s store can’t be read', async () => {
   expect(getSession().userId).toBe('student');
 });
 
-it('signs out: notices, files, queued work and the session, in this order', async () => {
+test('signs out: notices, files, queued work and the session, in this order', async () => {
   const recording = `${files.documentsPath}/fs/temp/a.wav`;
   await files.writeText(recording, 'sound');
   signIn('student');
@@ -142,7 +142,7 @@ it('signs out: notices, files, queued work and the session, in this order', asyn
   expect(getSession()).toEqual(INITIAL_STATE);
 });
 
-it('stays signed in, and subscribed to notices, when the files can’t be removed', async () => {
+test('stays signed in, and subscribed to notices, when the files can’t be removed', async () => {
   signIn('student');
   await vi.advanceTimersByTimeAsync(100);
   const subscribe = vi.spyOn(NotificationHelper, 'subscribe');
@@ -153,7 +153,7 @@ it('stays signed in, and subscribed to notices, when the files can’t be remove
   expect(getSession().userId).toBe('student');
 });
 
-it('knows at once when the network goes and comes back, whoever is signed in', async () => {
+test('knows at once when the network goes and comes back, whoever is signed in', async () => {
   const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const redraw = vi.fn();
   getStore().subscribe(redraw);

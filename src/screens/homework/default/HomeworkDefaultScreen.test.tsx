@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { HomeworkOfflineProcessor } from '#/services/offline/HomeworkOfflineProcessor';
 import { OfflineStorageActions } from '#/store/offlineStorage/actions';
@@ -9,7 +9,7 @@ import { HomeworkDefaultScreen } from './HomeworkDefaultScreen';
 
 const LIST = '/mobile/homework/newlist/loadscreenview';
 
-it('shows which homework has work that still waits', async () => {
+test('shows which homework has work that still waits', async () => {
   const answers = { [LIST]: { newHomeworks: { userHomeworks: [] } } };
   const { store } = await openScreen(HomeworkDefaultScreen, { answers });
   expect(screen.getByText('No new assignment')).toBeTruthy();
@@ -32,7 +32,7 @@ it('shows which homework has work that still waits', async () => {
   expect(screen.getByText('Pending')).toBeTruthy();
 });
 
-it('says why there is no list', async () => {
+test('says why there is no list', async () => {
   const refuse = () => {
     throw new Refusal(5, 'The school is closed.');
   };

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { RootHost } from '#/components/ui/RootHost';
 import { SafeAreaProvider } from '#/platform/safeArea';
@@ -27,7 +27,7 @@ const confirm = async () => {
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
 };
 
-it('shows what waits, and lets a homework go whose task is deleted', async () => {
+test('shows what waits, and lets a homework go whose task is deleted', async () => {
   const homework = { userHomeworkId: 'h1' };
   const recording = { unitId: 'u1', dialogIndex: 0, sentenceIndex: 0, unitType: 'POKA1', unitData: {} };
   const start = new StartHomeworkTask(homework);
@@ -59,7 +59,7 @@ it('shows what waits, and lets a homework go whose task is deleted', async () =>
   expect(BackgroundService.getCurrentTaskCount()).toBe(0);
 });
 
-it('follows the queues while it is open', () => {
+test('follows the queues while it is open', () => {
   vi.useFakeTimers();
   const { container } = open();
   BackgroundService.addNormalTask('one', 'post', '/one', {});
@@ -71,7 +71,7 @@ it('follows the queues while it is open', () => {
   expect(within(container).queryByRole('progressbar')).toBeNull();
 });
 
-it('writes the hour of the day with its half', () => {
+test('writes the hour of the day with its half', () => {
   expect(formatAddedTime('2026-12-24T08:05:09')).toBe('12/24 08:05:09 AM');
   expect(formatAddedTime('2026-12-24T18:05:09')).toBe('12/24 18:05:09 PM');
 });

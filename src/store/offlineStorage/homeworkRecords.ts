@@ -1,0 +1,60 @@
+import {
+  type OfflineStorageState,
+  StatusEnum,
+  TaskStatusEnum,
+  type UserHomework,
+  type UserHomeworkUnit,
+} from './types';
+
+// What everything that reads or changes the stored homework has in common. A changed record is a new one.
+
+export const findUnit = (homework: UserHomework | undefined, unitId: unknown) =>
+  homework?.units?.find(({ userHomeworkUnitId }) => userHomeworkUnitId === unitId);
+
+export const changeUnit = (
+  homework: UserHomework,
+  unitId: unknown,
+  change: (unit: UserHomeworkUnit) => Partial<UserHomeworkUnit>,
+): UserHomework => ({
+  ...homework,
+  units: homework.units.map((unit) =>
+    unit.userHomeworkUnitId === unitId ? { ...unit, ...change(unit) } : unit,
+  ),
+});
+
+export const countCompletedUnits = (homework: UserHomework | null | undefined): number =>
+  homework?.units?.filter(({ endOn }) => endOn).length ?? 0;
+
+/** The copies of all tasks about a homework: its own and those of its units. */
+export const listCopies = ({ tasks = [], units = [] }: Partial<UserHomework> = {}) => [
+  ...tasks,
+  ...units.flatMap((unit) => unit.tasks ?? []),
+];
+
+/** How many copies have a status; none until the homework has a list of its own. */
+export const countTasks = (homework: UserHomework | undefined, status: number): number =>
+  homework?.tasks ? listCopies(homework).filter((task) => task.status === status).length : 0;
+
+/** What the lists show of a homework: whether work on it waits on the device, else the service's own status. */
+export function getLocalStatus(homework: UserHomework): number {
+  if (countTasks(homework, TaskStatusEnum.Error) > 0) return StatusEnum.PendingWithError;
+  if (countTasks(homework, TaskStatusEnum.New) === 0) return homework.status;
+  return homework.units.every(({ endOn }) => endOn) ? StatusEnum.PendingSubmitting : StatusEnum.Pending;
+}
+
+export const putHomework = (state: OfflineStorageState, homework: UserHomework): OfflineStorageState => ({
+  ...state,
+  userHomeworks: { ...state.userHomeworks, [homework.userHomeworkId]: homework },
+});
+
+export function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStorageState {
+  const gone = Array.isArray(ids) ? ids.map(String) : [];
+  const kept = Object.entries(state.userHomeworks).filter(([id]) => !gone.includes(id));
+  if (kept.length === Object.keys(state.userHomeworks).length && !state.isDownloading) return state;
+  return {
+    ...state,
+    userHomeworks: Object.fromEntries(kept),
+    // A package on its way would bring them back.
+    ...(state.isDownloading && { removedHomeworks: [...(state.removedHomeworks ?? []), ...gone] }),
+  };
+}

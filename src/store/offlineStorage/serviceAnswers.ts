@@ -1,0 +1,106 @@
+import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
+import { changeUnit, countCompletedUnits, findUnit, putHomework, withoutHomeworks } from './homeworkRecords';
+import { resultOf } from './taskCopies';
+import {
+  type OfflineStorageState,
+  type RecordSetting,
+  StatusEnum,
+  TaskStatusEnum,
+  type UserHomework,
+  type UserHomeworkUnit,
+} from './types';
+
+/** What the service sends with a homework's package, or for the latest homework. */
+export type HomeworkAnswer = { userHomeworkList?: UserHomework[]; recordSetting?: RecordSetting };
+
+const recount = (homework: UserHomework): UserHomework => ({
+  ...homework,
+  completedUnitCount: countCompletedUnits(homework),
+});
+
+/** Whether the service doesn't know all of the student's work on a unit yet. */
+const hasUnsentWork = (unit?: UserHomeworkUnit) =>
+  unit?.tasks?.some(({ status }) => status === TaskStatusEnum.New) ?? false;
+
+function mergeUnit(stored: UserHomeworkUnit | undefined, received: UserHomeworkUnit): UserHomeworkUnit {
+  if (!stored || !hasUnsentWork(stored)) return received;
+  const { tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files } = stored;
+  return { ...received, tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files };
+}
+
+/** The service's records take the place of the stored ones, except for what it can't know yet. */
+export function receiveHomeworks(
+  state: OfflineStorageState,
+  { data }: { data?: HomeworkAnswer },
+): OfflineStorageState {
+  const { userHomeworkList, recordSetting } = data ?? {};
+  const received = Array.isArray(userHomeworkList) ? userHomeworkList : [];
+  const next = received.reduce((before, record) => {
+    const stored = before.userHomeworks[record.userHomeworkId];
+    const units = record.units?.map((unit) => mergeUnit(findUnit(stored, unit.userHomeworkUnitId), unit));
+    return putHomework(before, { ...stored, ...record, ...(units && { units }) });
+  }, state);
+  return recordSetting ? { ...next, recordSetting } : next;
+}
+
+type Handler = (state: OfflineStorageState, homework: UserHomework, data: RunnerData) => OfflineStorageState;
+/** The fields of a homework, and of the unit that the answer is about. */
+type RunnerData = Partial<UserHomework & UserHomeworkUnit>;
+
+/** Makes a handler for an answer about a stored homework. */
+const ofStored =
+  (handle: Handler) =>
+  (state: OfflineStorageState, { data }: { data?: RunnerData }): OfflineStorageState => {
+    const homework = state.userHomeworks[data?.userHomeworkId ?? ''];
+    return homework && data ? handle(state, homework, data) : state;
+  };
+
+/** What the homework runner has loaded. An answer that was made from the store itself brings nothing new. */
+export function takeLoadedHomework(
+  state: OfflineStorageState,
+  { data }: { data?: { userHomeworkDetails?: UserHomework; fromOffline?: boolean } },
+): OfflineStorageState {
+  const loaded = data?.userHomeworkDetails;
+  if (!loaded || data.fromOffline) return state;
+  const stored = state.userHomeworks[loaded.userHomeworkId];
+  if (!stored) return putHomework(state, loaded);
+  const units = stored.units.map((unit) => {
+    const news = findUnit(loaded, unit.userHomeworkUnitId);
+    if (!news) return unit;
+    const endOn = hasUnsentWork(unit) ? unit.endOn : news.endOn;
+    return { ...unit, endOn, data: news.data || unit.data };
+  });
+  return putHomework(state, { ...stored, units });
+}
+
+export const takeUnitResult = ofStored((state, homework, data) =>
+  findUnit(homework, data.userHomeworkUnitId)
+    ? putHomework(state, recount(changeUnit(homework, data.userHomeworkUnitId, () => resultOf(data))))
+    : state,
+);
+
+export const takeStart = ofStored((state, homework) =>
+  homework.status === StatusEnum.ToDo ? putHomework(state, { ...homework, status: StatusEnum.Doing }) : state,
+);
+
+export const takeCompletion = ofStored((state, homework, { status, completedUnitCount }) => {
+  if (Number(status) >= StatusEnum.Done) return withoutHomeworks(state, [homework.userHomeworkId]);
+  return putHomework(
+    state,
+    typeof completedUnitCount === 'number' ? { ...homework, completedUnitCount } : recount(homework),
+  );
+});
+
+/** The unit is done anew: of its waiting work only the restart itself still counts. */
+export function restartUnit(
+  state: OfflineStorageState,
+  { userHomeworkId, userHomeworkUnitId }: { userHomeworkId: string; userHomeworkUnitId: string },
+): OfflineStorageState {
+  const homework = state.userHomeworks[userHomeworkId];
+  if (!homework || !findUnit(homework, userHomeworkUnitId)) return state;
+  const restarted = changeUnit(homework, userHomeworkUnitId, ({ tasks = [] }) => {
+    const restart = tasks.findLast(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
+    return { endOn: null, tasks: restart ? [restart] : [] };
+  });
+  return putHomework(state, recount(restarted));
+}
