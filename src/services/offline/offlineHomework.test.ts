@@ -104,15 +104,21 @@ test('downloads in batches, past a package that fails and waits until somebody a
 test('does not go back to what the service knew before a package was on the way', async () => {
   await download('market');
   await files.remove(`${files.documentsPath}/fs`);
-  school.delay('/fs/packages/*', 50, 2);
-  const loading = download('market', 'family');
+  school.delay('/fs/packages/*', 50, 3);
+  const loading = download('market', 'family', 'firstwords');
   await vi.waitFor(() => expect(packageFiles('market')).toBe(2));
   const endOn = '2026-12-24T08:00:00.000Z';
   const { userHomeworkId, units } = OfflineStorageHelper.getHomework('student-market') ?? {};
   const data = { userHomeworkId, userHomeworkUnitId: units?.[0]?.userHomeworkUnitId, endOn };
-  dispatch({ type: 'screens.homework.homeworkunit.updateUnitResultSuccess', data });
+  const answer = (step: string, data: object) =>
+    dispatch({ type: `screens.homework.homeworkunit.${step}Success`, data });
+  answer('updateUnitResult', data);
   await vi.waitFor(() => expect(packageFiles('family')).toBe(1));
   dispatch({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: 'student-family' } });
+  await vi.waitFor(() => expect(packageFiles('firstwords')).toBe(1));
+  const opened = { userHomeworkId: 'student-firstwords', units: [] };
+  answer('loadScreenView', { userHomeworkDetails: opened });
+  answer('completeHomework', { ...opened, status: 2 });
   await loading;
   expect(OfflineStorageHelper.getHomeworkList().map((each) => each.units[0]?.endOn)).toEqual([endOn]);
 });

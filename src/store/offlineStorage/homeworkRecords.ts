@@ -22,6 +22,14 @@ export const changeUnit = (
   ),
 });
 
+/** What the service keeps of a unit's result. */
+export const resultOf = ({
+  score,
+  answer,
+  startOn,
+  endOn,
+}: Partial<UserHomeworkUnit>): Partial<UserHomeworkUnit> => ({ score, answer, startOn, endOn });
+
 export const countCompletedUnits = (homework: UserHomework | null | undefined): number =>
   homework?.units?.filter(({ endOn }) => endOn).length ?? 0;
 

@@ -1,6 +1,12 @@
 import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
-import { changeUnit, countCompletedUnits, findUnit, putHomework, withoutHomeworks } from './homeworkRecords';
-import { resultOf } from './taskCopies';
+import {
+  changeUnit,
+  countCompletedUnits,
+  findUnit,
+  putHomework,
+  resultOf,
+  withoutHomeworks,
+} from './homeworkRecords';
 import {
   type OfflineStorageState,
   type RecordSetting,

@@ -9,6 +9,7 @@ import {
   getLocalStatus,
   listCopies,
   putHomework,
+  resultOf,
   withoutHomeworks,
 } from './homeworkRecords';
 import {
@@ -35,8 +36,6 @@ export type TaskAction = {
   isOffline?: boolean;
 };
 
-type Change = Partial<UserHomeworkUnit>;
-
 const isOfUnit = ({ taskType }: TaskRecord) => UNIT_KINDS.includes(taskType);
 
 /** Changes the list that holds a task's copy: the unit's or the homework's own. */
@@ -58,14 +57,6 @@ const markCopy = (homework: UserHomework, task: TaskRecord, mark: Partial<TaskRe
 const dataOf = (response: unknown) =>
   (convertSnakeCaseKeysToCamelCase<{ data?: Record<string, unknown> } | undefined>(response)?.data ??
     {}) as Partial<UserHomework & UserHomeworkUnit>;
-
-/** What the service keeps of a unit's result. */
-export const resultOf = ({ score, answer, startOn, endOn }: Change): Change => ({
-  score,
-  answer,
-  startOn,
-  endOn,
-});
 
 /** A unit's evaluations without those of one sentence. */
 const evaluationsOfOthers = (
@@ -170,6 +161,7 @@ const isHandedIn = ({ type, task, response }: TaskAction): boolean =>
   task.taskType === COMPLETE_HOMEWORK &&
   Number(dataOf(response).status) >= StatusEnum.Done;
 
+/** What the store makes of a queue's news. The copies of the tasks tell how far the work on a homework has got. */
 export function takeTaskNews(state: OfflineStorageState, action: TaskAction): OfflineStorageState {
   const homework = mirrorTask(state.userHomeworks, action);
   if (!homework) return state;
@@ -186,15 +178,13 @@ export function dropLostTasks(
   const queued = new Set(queuedIds);
   const isLost = ({ id, status }: TaskRecord) => status === TaskStatusEnum.New && !queued.has(id);
   const keep = (copies?: TaskRecord[]) => copies?.filter((copy) => !isLost(copy));
+  const keepUnit = (unit: UserHomeworkUnit) => (unit.tasks ? { ...unit, tasks: keep(unit.tasks) } : unit);
+  const drop = ({ tasks, units = [], ...homework }: UserHomework): UserHomework => {
+    const kept = { ...homework, tasks: keep(tasks), units: units.map(keepUnit) };
+    return { ...kept, localStatus: getLocalStatus(kept) };
+  };
   return Object.values(state.userHomeworks)
     .filter((homework) => listCopies(homework).some(isLost))
-    .map(({ tasks, units = [], ...homework }) => ({
-      ...homework,
-      tasks: keep(tasks),
-      units: units.map((unit) => ({ ...unit, tasks: keep(unit.tasks) })),
-    }))
-    .reduce(
-      (next, homework) => putHomework(next, { ...homework, localStatus: getLocalStatus(homework) }),
-      state,
-    );
+    .map(drop)
+    .reduce(putHomework, state);
 }
