@@ -76,7 +76,7 @@ export default defineConfig({
         test: {
           name: 'e2e',
           include: ['e2e/**/*.test.ts'],
-          globalSetup: ['e2e/server.ts'],
+          globalSetup: ['e2e/buildApp.ts'],
           testTimeout: 30_000,
           hookTimeout: 60_000,
         },

@@ -1,11 +1,11 @@
 import { Path } from 'react-native-svg';
 
-import { line, type PictureProps, tints } from './hand';
-import { Scene } from './Scene';
+import { PictureGround } from './PictureGround';
+import { line, type PictureProps, tints } from './pictureStyle';
 
 /** An open exercise book with nothing in it yet. */
 export const EmptyPicture = (props: PictureProps) => (
-  <Scene {...props}>
+  <PictureGround {...props}>
     <Path
       {...line}
       fill={tints.paper}
@@ -18,5 +18,5 @@ export const EmptyPicture = (props: PictureProps) => (
       d="M41 68c8 .5 15 1.5 22 4.500M41 83c8 .5 15 1.5 22 4.500M109 68c-8 .5-15 1.5-22 4.500M109 83c-8 .5-15 1.5-22 4.5"
     />
     <Path {...line} stroke={tints.accent} d="M75 22v12M53 28l5 9M97 28l-5 9" />
-  </Scene>
+  </PictureGround>
 );

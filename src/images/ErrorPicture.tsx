@@ -1,11 +1,11 @@
 import { Circle, Path } from 'react-native-svg';
 
-import { line, type PictureProps, tints } from './hand';
-import { Scene } from './Scene';
+import { PictureGround } from './PictureGround';
+import { line, type PictureProps, tints } from './pictureStyle';
 
 /** A page that couldn't be shown. */
 export const ErrorPicture = (props: PictureProps) => (
-  <Scene {...props}>
+  <PictureGround {...props}>
     <Path
       {...line}
       fill={tints.paper}
@@ -15,5 +15,5 @@ export const ErrorPicture = (props: PictureProps) => (
     <Path {...line} d="M61 66v5M87 66v5M61 92c6-8 20-8 26 0" />
     <Circle cx={104} cy={112} r={15} fill={tints.accent} stroke={tints.paper} strokeWidth={3.5} />
     <Path {...line} stroke={tints.paper} d="M104 104v9M104 119.500v.1" />
-  </Scene>
+  </PictureGround>
 );

@@ -1,6 +1,6 @@
 import Svg, { Circle, Path } from 'react-native-svg';
 
-import type { PictureProps } from './hand';
+import type { PictureProps } from './pictureStyle';
 
 /** Somebody who hasn't chosen a picture yet. */
 export const PersonPicture = ({ size = 40 }: PictureProps) => (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-import { line, tints } from './hand';
+import { line, tints } from './pictureStyle';
 import { ZelLogoSmall } from './ZelLogoSmall';
 
 const pen = { ...line, strokeWidth: 2.6 };

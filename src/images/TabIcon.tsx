@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 import { AppColors } from '#/common/theme';
-import { line } from './hand';
+import { line } from './pictureStyle';
 
 const square = { width: 22, height: 22, viewBox: '0 0 22 22' };
 

@@ -1,7 +1,7 @@
 import Svg, { Path } from 'react-native-svg';
 
 import { AppColors } from '#/common/theme';
-import type { PictureProps } from './hand';
+import type { PictureProps } from './pictureStyle';
 
 /** The mark of the app's icon, without its ground. */
 export const ZelLogoSmall = ({ size = 24, onDark = false }: PictureProps & { onDark?: boolean }) => (

@@ -1,10 +1,10 @@
 import { Logger } from '#/common/Logger';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import type { ApiError } from '#/services/apiClient/types';
 import type { ExecutedAction, StepState } from '#/store/AsyncActionReducers';
 import type { DynamicReducer } from '#/store/DynamicReducer';
 import { BaseView, notImplemented } from './BaseView';
 import type { ScreenProps } from './screenProps';
-import { ToastHelper } from './ToastHelper';
 
 /** What a screen does when one of its steps has ended, by the step's start type. */
 export type ActionHandlers<P> = Record<

@@ -8,7 +8,7 @@ import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { SessionActionTypes } from '#/store/session/actionTypes';
-import { openScreen, Refusal } from '../../../test/screenBench';
+import { openScreen, Refusal } from '../../../test/openScreen';
 import { Text } from '../ui/Text';
 import { BaseAuthorizedScreen } from './BaseAuthorizedScreen';
 import { connectScreen } from './connectScreen';
@@ -83,13 +83,13 @@ test('a failure without a handler is shown, one that is listed without `error` i
 
 test('a failed load gives the page that explains it, and its button loads again', async () => {
   let fails = true;
-  const bench = await open({ '/load': () => (fails ? refuse(-101, 'Server not available')() : 1) });
-  await bench.findByText('Page load failed. Reason: Server not available Code: -101');
-  expect(bench.queryByText('content')).toBeNull();
+  const opened = await open({ '/load': () => (fails ? refuse(-101, 'Server not available')() : 1) });
+  await opened.findByText('Page load failed. Reason: Server not available Code: -101');
+  expect(opened.queryByText('content')).toBeNull();
   fails = false;
-  bench.getByText('Reload').click();
-  await bench.settle();
-  bench.getByText('content');
+  opened.getByText('Reload').click();
+  await opened.settle();
+  opened.getByText('content');
 });
 
 test('a page that is shown stays when a later check fails', async () => {

@@ -4,7 +4,6 @@ import { Pressable, StatusBar, type StatusBarStyle, StyleSheet, View } from 'rea
 
 import { blendColor } from '#/common/styles/colors';
 import { AppColors, AppSizes } from '#/common/theme';
-import { ToastHelper } from '#/components/base/ToastHelper';
 import { Icon } from '#/platform/icons';
 import { imagePicker } from '#/platform/imagePicker';
 import type { ImagePickerAnswer, ImagePickerOptions, PickedImage } from '#/platform/imagePicker.types';
@@ -15,6 +14,7 @@ import { Button } from './Button';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 import { Layer } from './Layer';
 import { Text } from './Text';
+import { ToastHelper } from './ToastHelper';
 import { Touchable } from './Touchable';
 
 const SHADE = 'rgba(0,0,0,0.4)';

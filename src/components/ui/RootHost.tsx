@@ -5,14 +5,14 @@ import { phoneColumn } from '#/platform/phoneColumn';
 import { ActionSheetHost } from './ActionSheet';
 import { AlertHost } from './AlertHost';
 import { LayerHost } from './Layer';
-import { ToastOutlet } from './ToastHost';
+import { ToastHost } from './ToastHost';
 
 /** Stands around all screens and holds what may appear over any of them: layers, action sheets, alerts and toasts. */
 export const RootHost = ({ children }: { children: ReactNode }) => (
   <View style={[styles.fill, phoneColumn.surroundings]}>
     <View style={[styles.fill, phoneColumn.column]}>
       <LayerHost>{children}</LayerHost>
-      <ToastOutlet />
+      <ToastHost />
     </View>
     <ActionSheetHost />
     <AlertHost />

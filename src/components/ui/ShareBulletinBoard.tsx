@@ -2,7 +2,6 @@ import { Component, createRef } from 'react';
 import type { WithTranslation } from 'react-i18next';
 
 import { Logger } from '#/common/Logger';
-import { ToastHelper } from '#/components/base/ToastHelper';
 import { clipboard } from '#/platform/clipboard';
 import { links } from '#/platform/links';
 import { system } from '#/platform/system';
@@ -10,6 +9,7 @@ import { wechat } from '#/platform/wechat';
 import type { WechatPage } from '#/platform/wechat.types';
 import { translated } from '#/translations/translated';
 import { BulletinBoard, type BulletinOption } from './BulletinBoard';
+import { ToastHelper } from './ToastHelper';
 
 type Props = WithTranslation & {
   shareLinkTitle: string;

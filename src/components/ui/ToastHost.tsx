@@ -47,7 +47,7 @@ export const toastHost = {
 };
 
 /** The place where toasts appear. */
-export function ToastOutlet() {
+export function ToastHost() {
   const toast = toasts.use();
   return toast && <ToastView key={toast.id} toast={toast} />;
 }

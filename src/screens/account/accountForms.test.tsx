@@ -5,7 +5,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { ApiError } from '#/services/apiClient/types';
 import { i18n } from '#/translations';
-import { type Answers, openScreen } from '../../../test/screenBench';
+import { type Answers, openScreen } from '../../../test/openScreen';
 import { BindMailScreen } from './bindMail/BindMailScreen';
 import { ForgetPasswordScreen } from './forgetpassword/ForgetPasswordScreen';
 import { RegisterScreen } from './register/RegisterScreen';
@@ -16,8 +16,8 @@ const address = (length: number) => `${'a'.repeat(length - 2)}@b`;
 beforeEach(() => i18n.changeLanguage('en'));
 
 async function openRegister(changes: object, answers: Answers = {}) {
-  const bench = await openScreen(RegisterScreen, { userId: null, answers });
-  const { accountVO } = bench.screen.props.localState;
+  const opened = await openScreen(RegisterScreen, { userId: null, answers });
+  const { accountVO } = opened.screen.props.localState;
   const filled = {
     email: address(49),
     verificationCode: '123456',
@@ -26,8 +26,8 @@ async function openRegister(changes: object, answers: Answers = {}) {
     confirmPassword: 'student1',
     isCheckedTerm: true,
   };
-  act(() => bench.screen.props.changeSettings({ ...accountVO, ...filled, ...changes }));
-  return bench;
+  act(() => opened.screen.props.changeSettings({ ...accountVO, ...filled, ...changes }));
+  return opened;
 }
 
 const weak =
@@ -80,13 +80,13 @@ test.each([
   ],
   [{ confirmPassword: 'student2' }, 'Password is not same with the confirmed password.'],
 ])('a new password with %j is stopped', async (changes, message) => {
-  const bench = await openScreen(ForgetPasswordScreen, { userId: null, navParams: { email: 'a@b' } });
-  expect(bench.getByDisplayValue('a@b')).toBeTruthy();
+  const opened = await openScreen(ForgetPasswordScreen, { userId: null, navParams: { email: 'a@b' } });
+  expect(opened.getByDisplayValue('a@b')).toBeTruthy();
   const filled = { verificationCode: '1', password: 'student1', confirmPassword: 'student1' };
-  act(() => bench.screen.props.changeSettings({ ...filled, ...changes }));
-  fireEvent.click(bench.getByText('Submit'));
-  await bench.findByText(message);
-  expect(bench.calls).toEqual([]);
+  act(() => opened.screen.props.changeSettings({ ...filled, ...changes }));
+  fireEvent.click(opened.getByText('Submit'));
+  await opened.findByText(message);
+  expect(opened.calls).toEqual([]);
 });
 
 test.each([
@@ -94,20 +94,20 @@ test.each([
   [{ platform: 2 }, 'Google'],
   [undefined, 'Wechat'],
 ])('an address that has an account can be linked to the account of %j', async (userScope, platform) => {
-  const bench = await openScreen(BindMailScreen, { userId: null, navParams: { userScope } });
+  const opened = await openScreen(BindMailScreen, { userId: null, navParams: { userScope } });
   const refused = { code: '1', email: 'a@b', userScope };
   const post = vi.spyOn(ApiClient, 'post').mockImplementation((path, _fields, onSuccess, onFailure) => {
     if (path === '/account/bindemail')
       onFailure?.({ code: 103, message: 'There is one.', data: refused } satisfies ApiError);
     else onSuccess?.({ user: { id: 'old' }, authorization: {} });
   });
-  act(() => bench.screen.props.changeSettings({ email: 'a@b', verificationCode: '1' }));
-  fireEvent.click(bench.getByText('Submit'));
-  await bench.findByText(new RegExp(`bind current ${platform} account`));
-  fireEvent.click(bench.getByText('Yes'));
+  act(() => opened.screen.props.changeSettings({ email: 'a@b', verificationCode: '1' }));
+  fireEvent.click(opened.getByText('Submit'));
+  await opened.findByText(new RegExp(`bind current ${platform} account`));
+  fireEvent.click(opened.getByText('Yes'));
   expect(post.mock.calls.map(([path, fields]) => [path, fields])).toEqual([
     ['/account/bindemail', refused],
     ['/account/linkexistaccount', refused],
   ]);
-  expect(bench.store.getState().session.userId).toBe('old');
+  expect(opened.store.getState().session.userId).toBe('old');
 });

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
-import { openScreen, Refusal } from '../../../test/screenBench';
+import { openScreen, Refusal } from '../../../test/openScreen';
 import { ManageUsersScreen } from './manageUsers/ManageUsersScreen';
 import { UserDetailsScreen } from './userDetails/UserDetailsScreen';
 
@@ -11,45 +11,45 @@ beforeEach(() => i18n.changeLanguage('en'));
 
 test('a search lists whom it finds; an empty one changes nothing', async () => {
   const found = [{ id: '1', fullName: 'Li Na', email: 'li@b' }];
-  const bench = await openScreen(ManageUsersScreen, {
+  const opened = await openScreen(ManageUsersScreen, {
     answers: { '/mobile/admin/getusers': ({ email }: { email: string }) => (email === 'li' ? found : []) },
   });
   const search = async (text: string) => {
-    const input = bench.getByPlaceholderText('Please enter an email');
+    const input = opened.getByPlaceholderText('Please enter an email');
     fireEvent.change(input, { target: { value: text } });
     fireEvent.keyDown(input, { key: 'Enter' });
-    await bench.settle();
+    await opened.settle();
   };
   await search('li');
   await search('');
-  bench.getByText('Li Na');
+  opened.getByText('Li Na');
   await search('x');
-  bench.getByText("There's no matched user!");
-  expect(bench.calls.map(({ fields }) => fields.email)).toEqual(['li', 'x']);
+  opened.getByText("There's no matched user!");
+  expect(opened.calls.map(({ fields }) => fields.email)).toEqual(['li', 'x']);
 });
 
 test('an administrator goes on as the user and keeps the way back; a refusal changes nothing', async () => {
   let answer: () => unknown = () => {
     throw new Refusal(1, 'Not today.');
   };
-  const bench = await openScreen(UserDetailsScreen, {
+  const opened = await openScreen(UserDetailsScreen, {
     userId: 'admin',
     navParams: { id: 'u1', name: 'Li Na' },
     answers: { '/mobile/app/loadscreenview': {}, '/mobile/admin/loginUser': () => answer() },
   });
-  const { session } = bench.store.getState();
+  const { session } = opened.store.getState();
   Object.assign(session, { superAdmin: true });
   const login = async () => {
-    fireEvent.click(bench.getByText('LOGIN'));
-    await bench.settle();
+    fireEvent.click(opened.getByText('LOGIN'));
+    await opened.settle();
   };
   await login();
-  await bench.findByText('Not today.');
-  expect(bench.store.getState().session.userId).toBe('admin');
+  await opened.findByText('Not today.');
+  expect(opened.store.getState().session.userId).toBe('admin');
 
   answer = () => ({ user: { id: 'u1' }, authorization: { accessToken: 'a' } });
   await login();
-  expect(bench.store.getState().session).toMatchObject({
+  expect(opened.store.getState().session).toMatchObject({
     userId: 'u1',
     isLoginFromSuperAdmin: true,
     superAdminBackupData: { userId: 'admin' },

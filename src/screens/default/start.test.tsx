@@ -6,7 +6,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { navigate } from '#/navigation/router';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { SessionActionTypes } from '#/store/session/actionTypes';
-import { openScreen, Refusal } from '../../../test/screenBench';
+import { openScreen, Refusal } from '../../../test/openScreen';
 import { startSteps } from '../splash/reducer';
 import { DefaultScreen } from './DefaultScreen';
 

@@ -1,5 +1,5 @@
-import { ToastHelper } from '#/components/base/ToastHelper';
 import { Button } from '#/components/ui/Button';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Section, Sections } from './Section';
 
 const long = 'Page load failed. Reason: the service could not be reached within thirty seconds. Code: -100';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import Svg, { Circle, Ellipse, Path, Rect } from 'react-native-svg';
 
-import { line, tints } from '#/images/hand';
+import { line, tints } from '#/images/pictureStyle';
 
 type Props = { width: number };
 

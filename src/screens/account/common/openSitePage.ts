@@ -1,5 +1,5 @@
 import { siteLink } from '#/common/utils/urls';
-import { ToastHelper } from '#/components/base/ToastHelper';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { links } from '#/platform/links';
 
 const pages = { terms: '/portal/termscondition', privacy: '/portal/privacy' };

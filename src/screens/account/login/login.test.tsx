@@ -7,7 +7,7 @@ import { appLife } from '#/platform/appLife';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { links } from '#/platform/links';
 import { i18n } from '#/translations';
-import { type Answers, openScreen, Refusal } from '../../../../test/screenBench';
+import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
 import { LoginScreen } from './LoginScreen';
 
 const DIGEST = '509e87a6c45ee0a3c657bf946dd6dc43d7e5502143be195280f279002e70f7d9'; // of "student1"
@@ -22,20 +22,20 @@ const refuse =
   };
 
 async function open(answers: Answers = {}) {
-  const bench = await openScreen(LoginScreen, { userId: null, answers });
-  fireEvent.click(bench.getByText('Accept'));
+  const opened = await openScreen(LoginScreen, { userId: null, answers });
+  fireEvent.click(opened.getByText('Accept'));
   // The address takes no text in its first moment.
   await act(() => new Promise((done) => void setTimeout(done, 110)));
   const type = (label: string, value: string) =>
-    fireEvent.change(bench.getByLabelText(label), { target: { value } });
+    fireEvent.change(opened.getByLabelText(label), { target: { value } });
   return {
-    ...bench,
+    ...opened,
     submit(email: string, password: string) {
       type('Please input your email', email);
       type('Please input password', password);
-      fireEvent.click(bench.getByText('Login'));
+      fireEvent.click(opened.getByText('Login'));
     },
-    press: (name: string) => fireEvent.click(bench.getByLabelText(name)),
+    press: (name: string) => fireEvent.click(opened.getByLabelText(name)),
   };
 }
 const expectRoute = (name: string) =>

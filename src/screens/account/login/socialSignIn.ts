@@ -2,7 +2,7 @@ import type { TFunction } from 'i18next';
 
 import { AppConfig } from '#/common/AppConfig';
 import type { BoundActions } from '#/components/base/screenProps';
-import { ToastHelper } from '#/components/base/ToastHelper';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { facebook } from '#/platform/facebook';
 import { google } from '#/platform/google';
 import type { GoogleFailure } from '#/platform/google.types';

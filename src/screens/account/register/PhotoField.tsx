@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
-import { ToastHelper } from '#/components/base/ToastHelper';
 import { ImagePickerModal, type ImagePickerResult } from '#/components/ui/ImagePickerModal';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Touchable } from '#/components/ui/Touchable';
 import { PersonPicture } from '#/images/PersonPicture';
 import { Icon } from '#/platform/icons';

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { HomeworkOfflineProcessor } from '#/services/offline/HomeworkOfflineProcessor';
 import { OfflineStorageActions } from '#/store/offlineStorage/actions';
 import { SessionActions } from '#/store/session/actions';
-import { openScreen, Refusal } from '../../../../test/screenBench';
+import { openScreen, Refusal } from '../../../../test/openScreen';
 import { HomeworkDefaultScreen } from './HomeworkDefaultScreen';
 
 const LIST = '/mobile/homework/newlist/loadscreenview';

@@ -72,7 +72,7 @@ export async function openScreen<S = Sent>(
   const done = vi.spyOn(BaseReducerScreen.prototype, 'componentHandleActionDone');
   const failed = vi.spyOn(BaseReducerScreen.prototype, 'componentHandleActionError');
 
-  const state = { key: 'bench', routeName, params: navParams && { navParams } };
+  const state = { key: 'opened', routeName, params: navParams && { navParams } };
   const navigation: Navigation = { state, setParams: vi.fn(), navigate: vi.fn() };
   let screen: S | null = null;
   const view = render(

@@ -1,5 +1,5 @@
 import { Logger } from '#/common/Logger';
-import { type ToastOptions, toastHost } from '#/components/ui/ToastHost';
+import { type ToastOptions, toastHost } from './ToastHost';
 
 type Options = Omit<Partial<ToastOptions>, 'position'> & {
   position?: ToastOptions['position'] | 'center';
