@@ -38,7 +38,7 @@ const isSameWork = (one: TaskRecord, other: TaskRecord) =>
 
 /**
  * The work that the device still owes the teaching service, in queues that survive the app's end. A task stays in
- * its queue until a run has succeeded or somebody removes it.
+ * its queue until a run has succeeded or somebody removes it. `docs/homework-offline.md` follows one on its way.
  *
  * A task's record is replaced when it changes, never written into. Handlers of our actions change the queues in
  * the middle of a step: after every wait, look at the queue as it is now.
@@ -109,24 +109,28 @@ class BackgroundTaskService {
     const head = this.findNext(queueName, canEvaluate);
     if (!head) return undefined;
     const isHead = (task: TaskRecord) => this.compareTask(task, head);
+    // The answer may have come in an earlier pass, when its owner's store couldn't be told.
     const outcome = 'response' in head ? {} : await this.runTask(queueName, head);
-    // Whoever has removed the task during its run doesn't expect to hear of it.
     const task = this.replaceTask(queueName, isHead, outcome);
+    // Whoever has removed the task during its run doesn't expect to hear of it.
     if (!task) return undefined;
     const { response, ...done } = task;
-    if (!isOwn(task) || (isEvaluation(task) && !offlineDocument.isOpen)) {
-      // The owner's store can't hear of it now. The next pass that finds it open goes on from here.
+    const canTell = isOwn(task) && (offlineDocument.isOpen || !isEvaluation(task));
+    if (!canTell) {
       await this.saveIntoStorage();
       return response;
     }
     const tell = () => this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task: done, response });
     if (isEvaluation(task)) {
-      // The device must not forget the task before it keeps the result.
+      // Its result is nowhere but in the store: that has to be written before the task is forgotten.
       tell();
       await offlineDocument.write();
+      await this.removeTasks(queueName, isHead);
+    } else {
+      // The service has it: an app that is killed now must not send it again.
+      await this.removeTasks(queueName, isHead);
+      tell();
     }
-    await this.removeTasks(queueName, isHead);
-    if (!isEvaluation(task)) tell();
     return response;
   }
 
