@@ -1,7 +1,15 @@
 import { Logger } from '#/common/Logger';
 import { StoreManager } from '#/store/StoreManager';
 import type { RouteName } from './routeNames';
-import { back, navigate, type Route, type RouteParams, reset, setParams } from './router';
+import {
+  back,
+  type NavigationAction,
+  navigate,
+  type Route,
+  type RouteParams,
+  reset,
+  setParams,
+} from './router';
 
 export const NavigationActionKind = { BACK: 'back', RESET: 'reset' } as const;
 type Kind = (typeof NavigationActionKind)[keyof typeof NavigationActionKind];
@@ -17,8 +25,7 @@ type Routed = { navigation?: Partial<Navigation> } | null | undefined;
 /** Who passes nothing leaves a screen that is already open with what it had. */
 const wrap = (navParams?: RouteParams) => navParams && { navParams };
 
-const dispatch = (action: ReturnType<typeof navigate | typeof back | typeof reset | typeof setParams>) =>
-  void StoreManager.getStore().dispatch(action);
+const dispatch = (action: NavigationAction) => void StoreManager.getStore().dispatch(action);
 
 /**
  * Navigation from anywhere. A caller's parameters travel as `navParams` among those of the route, beside what the

@@ -1,9 +1,17 @@
 import { expect, test } from 'vitest';
 
 import type { RouteName } from './routeNames';
-import { back, type NavigationState, navigate, navigationReducer, reset, setParams } from './router';
+import {
+  back,
+  type NavigationAction,
+  type NavigationState,
+  navigate,
+  navigationReducer,
+  reset,
+  setParams,
+} from './router';
 
-const run = (...actions: ReturnType<typeof navigate | typeof back | typeof reset | typeof setParams>[]) =>
+const run = (...actions: NavigationAction[]) =>
   actions.reduce<NavigationState>(navigationReducer, navigationReducer({}, { type: 'start' }));
 
 /** The open screens with their parameters, and the tab that would show. */

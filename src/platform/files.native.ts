@@ -1,5 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
+import { messageOf } from '#/common/utils/errors';
 import type { DownloadFailure, Files } from './files.types';
 
 const pathOf = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(.)\/$/, '$1');
@@ -35,7 +36,7 @@ const move = async (from: string, to: string) => {
 
 /** The library tells the status in its message only. */
 const failure = (error: unknown): Error & DownloadFailure => {
-  const message = error instanceof Error ? error.message : String(error);
+  const message = messageOf(error);
   const status = /HTTP (\d{3})/.exec(message)?.[1];
   return Object.assign(new Error(message), status && { status: Number(status) });
 };

@@ -1,7 +1,7 @@
 import { files } from './files';
-import type { ToFormData } from './formData.types';
+import type { FilePart, ToFormData } from './formData.types';
 
-const isOwnFile = (value: unknown): value is { uri: string } =>
+const isOwnFile = (value: unknown): value is FilePart =>
   typeof value === 'object' && value !== null && 'uri' in value && String(value.uri).startsWith('file://');
 
 export const toFormData = (async (parts) => {
@@ -9,7 +9,7 @@ export const toFormData = (async (parts) => {
   for (const [name, value] of parts)
     if (isOwnFile(value)) {
       // A part that was stored before an update of the app may name a folder that has moved.
-      const uri = files.fileUrl(decodeURI(value.uri.slice('file://'.length)));
+      const uri = files.fileUrl(decodeURIComponent(value.uri.slice('file://'.length)));
       form.append(name, { ...value, uri } as unknown as string);
     } else if (value !== null && value !== undefined) form.append(name, value as string);
   return form;

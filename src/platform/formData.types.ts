@@ -1,2 +1,6 @@
-/** Makes the system's form of the parts, in their order. A file part is a record with `uri`, `type` and `name`. */
-export type ToFormData = (parts: [name: string, value: unknown][]) => Promise<FormData>;
+/** A file of the device as a part of a form. */
+export type FilePart = { uri: string; type: string; name: string };
+export type FormPart = [name: string, value: unknown];
+
+/** Makes the system's form of the parts, in their order. A value may be a `FilePart`. */
+export type ToFormData = (parts: FormPart[]) => Promise<FormData>;

@@ -1,7 +1,5 @@
 import { files } from './files';
-import type { ToFormData } from './formData.types';
-
-type FilePart = { uri: string; type: string; name: string };
+import type { FilePart, ToFormData } from './formData.types';
 
 const isFile = (value: unknown): value is FilePart =>
   typeof value === 'object' && value !== null && 'uri' in value;

@@ -1,5 +1,6 @@
 import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin';
 
+import { messageOf } from '#/common/utils/errors';
 import type { Google, GoogleFailure } from './google.types';
 
 const codes = new Map<string, GoogleFailure['code']>([
@@ -11,11 +12,8 @@ const codes = new Map<string, GoogleFailure['code']>([
 const failure = (code: GoogleFailure['code'], message: string): Error & GoogleFailure =>
   Object.assign(new Error(message), { code });
 
-const levelled = (error: unknown) =>
-  failure(
-    (isErrorWithCode(error) && codes.get(error.code)) || 'other',
-    error instanceof Error ? error.message : String(error),
-  );
+const asFailure = (error: unknown) =>
+  failure((isErrorWithCode(error) && codes.get(error.code)) || 'other', messageOf(error));
 
 export const google = {
   configure: (settings) => GoogleSignin.configure(settings),
@@ -23,12 +21,12 @@ export const google = {
     try {
       await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
     } catch (error) {
-      throw levelled(error);
+      throw asFailure(error);
     }
   },
   signIn: async () => {
     const answer = await GoogleSignin.signIn().catch((error) => {
-      throw levelled(error);
+      throw asFailure(error);
     });
     if (answer.type === 'cancelled') throw failure('cancelled', 'Cancelled by the user');
     return { idToken: answer.data.idToken };

@@ -7,6 +7,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 
+import { messageOf } from '#/common/utils/errors';
 import type { ImagePicker, ImagePickerAnswer, ImagePickerOptions, PickedImage } from './imagePicker.types';
 
 const nameIn = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
@@ -45,7 +46,7 @@ async function answer(
     if (!assets) return { didCancel: true };
     return { assets: await Promise.all(assets.map((asset) => fitted(asset, options))) };
   } catch (error) {
-    return { errorMessage: error instanceof Error ? error.message : String(error) };
+    return { errorMessage: messageOf(error) };
   }
 }
 

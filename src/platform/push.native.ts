@@ -3,26 +3,26 @@ import { PermissionsAndroid } from 'react-native';
 import { LogLevel, OneSignal as OneSignalKit } from 'react-native-onesignal';
 
 import { Logger } from '#/common/Logger';
-import type { JPushEvent, OneSignalEvents, OneSignalNotice, Push } from './push.types';
+import type { OneSignalEvents, OneSignalNotice, Push } from './push.types';
 
 const { Notifications, User, Debug } = OneSignalKit;
 
 type KitNotice = { notificationId: string; additionalData?: object };
-const levelled = ({ notificationId, additionalData }: KitNotice): OneSignalNotice => ({
+const asOneSignal = ({ notificationId, additionalData }: KitNotice): OneSignalNotice => ({
   payload: { notificationID: notificationId, additionalData },
 });
 
-/** How to listen to each event; each gives the operation that ends the listening. */
 const listen: { [E in keyof OneSignalEvents]: (listener: OneSignalEvents[E]) => () => void } = {
   // The service reports an arrival only while the app is in front. The lists are loaded anew on every return to it.
   received: (listener) => {
-    const handle = (event: { getNotification(): KitNotice }) => listener(levelled(event.getNotification()));
+    const handle = (event: { getNotification(): KitNotice }) =>
+      listener(asOneSignal(event.getNotification()));
     Notifications.addEventListener('foregroundWillDisplay', handle);
     return () => Notifications.removeEventListener('foregroundWillDisplay', handle);
   },
   opened: (listener) => {
     const handle = (event: { notification: KitNotice }) =>
-      listener({ notification: levelled(event.notification) });
+      listener({ notification: asOneSignal(event.notification) });
     Notifications.addEventListener('click', handle);
     return () => Notifications.removeEventListener('click', handle);
   },
@@ -45,9 +45,6 @@ const listen: { [E in keyof OneSignalEvents]: (listener: OneSignalEvents[E]) => 
   },
 };
 
-const oneSignalListeners = new Map<unknown, () => void>();
-let jPushListener: ((event: JPushEvent) => void) | undefined;
-
 export const push = {
   oneSignal: {
     init: (appId) => {
@@ -57,14 +54,7 @@ export const push = {
       OneSignalKit.initialize(appId);
       Notifications.requestPermission(false).catch(Logger.log);
     },
-    addEventListener: (event, listener) => {
-      oneSignalListeners.get(listener)?.();
-      oneSignalListeners.set(listener, listen[event](listener));
-    },
-    removeEventListener: (_event, listener) => {
-      oneSignalListeners.get(listener)?.();
-      oneSignalListeners.delete(listener);
-    },
+    on: (event, listener) => listen[event](listener),
     setSubscription: (isOn) => {
       if (isOn) User.pushSubscription.optIn();
       else User.pushSubscription.optOut();
@@ -79,10 +69,9 @@ export const push = {
     resumePush: () => JPushKit.resumePush(),
     stopPush: () => JPushKit.stopPush(),
     getRegistrationID: (callback) => JPushKit.getRegistrationID(callback),
-    setNotificationListener: (listener) => {
-      if (jPushListener) JPushKit.removeListener(jPushListener);
-      jPushListener = listener ?? undefined;
-      if (jPushListener) JPushKit.addNotificationListener(jPushListener);
+    onNotification: (listener) => {
+      JPushKit.addNotificationListener(listener);
+      return () => JPushKit.removeListener(listener);
     },
     clearLocalNotifications: () => JPushKit.clearLocalNotifications(),
   },

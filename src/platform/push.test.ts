@@ -7,14 +7,12 @@ const notice: Notice = { notificationID: 'n1', additionalData: { type: 3, extraD
 
 test('one notice reaches both services in the form of each', () => {
   const [received, opened, jPush] = [vi.fn(), vi.fn(), vi.fn()];
-  push.oneSignal.addEventListener('received', received);
-  push.oneSignal.addEventListener('opened', opened);
-  push.jPush.setNotificationListener(jPush);
+  const stops = [push.oneSignal.on('received', received), push.jPush.onNotification(jPush)];
+  push.oneSignal.on('opened', opened);
 
   happen('notice', notice);
   happen('notice', { ...notice, opened: true });
-  push.oneSignal.removeEventListener('received', received);
-  push.jPush.setNotificationListener(null);
+  for (const stop of stops) stop();
   happen('notice', notice);
 
   const payload = { notificationID: 'n1', additionalData: notice.additionalData };

@@ -15,8 +15,8 @@ export type OneSignalEvents = {
 export type OneSignal = {
   /** Logs everything, shows notices while the app is in front, and asks the user for the permission. */
   init(appId: string): void;
-  addEventListener<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): void;
-  removeEventListener<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): void;
+  /** Gives the operation that ends the listening. */
+  on<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): () => void;
   setSubscription(isOn: boolean): void;
 };
 
@@ -32,8 +32,8 @@ export type JPush = {
   stopPush(): void;
   /** Answers with an empty text while the device isn't registered yet. */
   getRegistrationID(callback: (result: { registerID: string }) => void): void;
-  /** There is one listener; a new one takes the place of the old. */
-  setNotificationListener(listener: ((event: JPushEvent) => void) | null): void;
+  /** For one listener at a time. Gives the operation that ends the listening. */
+  onNotification(listener: (event: JPushEvent) => void): () => void;
   clearLocalNotifications(): void;
 };
 

@@ -45,20 +45,10 @@ const listen: { [E in keyof OneSignalEvents]: (listener: OneSignalEvents[E]) => 
   },
 };
 
-const oneSignalListeners = new Map<unknown, () => void>();
-let stopJPush: (() => void) | undefined;
-
 export const push = {
   oneSignal: {
     init: () => {},
-    addEventListener: (event, listener) => {
-      oneSignalListeners.get(listener)?.();
-      oneSignalListeners.set(listener, listen[event](listener));
-    },
-    removeEventListener: (_event, listener) => {
-      oneSignalListeners.get(listener)?.();
-      oneSignalListeners.delete(listener);
-    },
+    on: (event, listener) => listen[event](listener),
     setSubscription: (isOn) => (isOn ? connect() : disconnect()),
   },
   jPush: {
@@ -68,10 +58,7 @@ export const push = {
     getRegistrationID: (callback) => {
       setTimeout(() => callback({ registerID: device() }));
     },
-    setNotificationListener: (listener) => {
-      stopJPush?.();
-      stopJPush = listener ? onHappening('notice', (notice) => listener(asJPush(notice))) : undefined;
-    },
+    onNotification: (listener) => onHappening('notice', (notice) => listener(asJPush(notice))),
     clearLocalNotifications: () => {},
   },
 } satisfies Push as Push;

@@ -2,6 +2,7 @@ import { Component, createRef } from 'react';
 import type { WithTranslation } from 'react-i18next';
 
 import { Logger } from '#/common/Logger';
+import { messageOf } from '#/common/utils/errors';
 import { clipboard } from '#/platform/clipboard';
 import { links } from '#/platform/links';
 import { system } from '#/platform/system';
@@ -24,7 +25,6 @@ type Props = WithTranslation & {
 };
 
 const showFailure = (text: string) => ToastHelper.danger({ text, duration: 5000 });
-const reason = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 /** The sheet that shares one link. */
 class ShareBulletinBoardView extends Component<Props> {
@@ -39,12 +39,12 @@ class ShareBulletinBoardView extends Component<Props> {
     try {
       if (!(await wechat.isInstalled())) return showFailure(this.props.t('WeChatIsNotInstalled'));
     } catch (error) {
-      return showFailure(reason(error));
+      return showFailure(messageOf(error));
     }
     try {
       await wechat.shareWebPage({ ...page, webpageUrl: this.props.shareLink });
     } catch (error) {
-      onRefusal(reason(error));
+      onRefusal(messageOf(error));
     }
   }
 
@@ -59,7 +59,7 @@ class ShareBulletinBoardView extends Component<Props> {
   };
 
   private copyLink = () =>
-    clipboard.setText(this.props.shareLink).catch((error: unknown) => showFailure(reason(error)));
+    clipboard.setText(this.props.shareLink).catch((error) => showFailure(messageOf(error)));
 
   private openInBrowser = async () => {
     const { shareLink, t } = this.props;
@@ -67,7 +67,7 @@ class ShareBulletinBoardView extends Component<Props> {
       if (await links.canOpen(shareLink)) await links.open(shareLink);
       else showFailure(t('openLinkFailed'));
     } catch (error) {
-      showFailure(reason(error));
+      showFailure(messageOf(error));
     }
   };
 

@@ -1,9 +1,10 @@
+import { messageOf } from '#/common/utils/errors';
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { i18n } from '#/translations';
-import { formalizeError, isTransportProblem, openEnvelope, textOf } from './answers';
+import { formalizeError, isTransportProblem, openEnvelope } from './answers';
 import { FormBody } from './FormBody';
 import { getClientFields } from './headers';
 import { ResponseCache } from './ResponseCache';
@@ -158,7 +159,7 @@ class Client {
       if (!isDone) onFailure(formalizeError(body, null, path, fields));
       else if (isOfCurrentUser(call)) onSuccess(data, cachedKey);
     } catch (error) {
-      onFailure(formalizeError(null, textOf(error), path, fields));
+      onFailure(formalizeError(null, messageOf(error), path, fields));
     }
   }
 
@@ -207,7 +208,7 @@ class Client {
       else if (openEnvelope(body).isDone) onSuccess(openEnvelope(body).data);
       else onFailure(formalizeError(body, null, path, fields));
     } catch (error) {
-      onOffline(formalizeError(null, textOf(error), path, fields));
+      onOffline(formalizeError(null, messageOf(error), path, fields));
     }
   }
 
@@ -235,7 +236,7 @@ class Client {
       userId: SessionHelper.get('userId'),
     };
     const { response } = await this.connection.exchange(call, { mostResends: 1 }).catch((error) => {
-      const failure = { ok: false, status: null, problem: null, data: null, message: textOf(error) };
+      const failure = { ok: false, status: null, problem: null, data: null, message: messageOf(error) };
       throw failure satisfies ReplayFailure;
     });
     if (!response.ok) throw response satisfies ReplayFailure;

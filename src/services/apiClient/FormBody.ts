@@ -1,6 +1,4 @@
-/** A file of the device as a part of a form. */
-export type FilePart = { uri: string; type: string; name: string };
-export type FormPart = [name: string, value: unknown];
+import type { FormPart } from '#/platform/formData.types';
 
 /** A form with files whose parts keep their order. It can be stored as JSON and made again from that. */
 export class FormBody {

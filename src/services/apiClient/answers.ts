@@ -34,5 +34,3 @@ export function formalizeError(
   if (typeof data === 'string') return { ...error, message: data };
   return isRecord(data) ? { ...error, ...data } : error;
 }
-
-export const textOf = (error: unknown) => (error instanceof Error ? error.message : String(error));

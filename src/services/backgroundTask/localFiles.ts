@@ -1,6 +1,7 @@
 import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { files } from '#/platform/files';
-import { type FilePart, FormBody, type FormPart } from '#/services/apiClient/FormBody';
+import type { FilePart, FormPart } from '#/platform/formData.types';
+import { FormBody } from '#/services/apiClient/FormBody';
 
 const SCHEME = 'file://';
 

@@ -6,7 +6,7 @@ import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { appLife } from '#/platform/appLife';
 import { push } from '#/platform/push';
-import type { JPushEvent, OneSignalEvents, OneSignalNotice } from '#/platform/push.types';
+import type { JPushEvent, OneSignalNotice } from '#/platform/push.types';
 import { system } from '#/platform/system';
 import { StoreManager } from '#/store/StoreManager';
 import { arrivalOf, destinationOf, type Notice } from './notices';
@@ -75,7 +75,8 @@ class PushNotifications {
     },
   };
 
-  private onIds: OneSignalEvents['ids'] = () => {};
+  /** Each ends the listening to one kind of event. */
+  private stops: (() => void)[] = [];
 
   /** At the start of the app, whoever is signed in: asks the user to allow notices. */
   initialize() {
@@ -96,22 +97,23 @@ class PushNotifications {
 
   private subscribeToOneSignal(onSubscribed: OnSubscribed) {
     const { ended } = this;
-    this.onIds = ({ userId }) => {
-      if (ended !== this.ended) return;
-      this._supportedThirdPusherType = ONE_SIGNAL;
-      this._deviceId = userId;
-      onSubscribed(ONE_SIGNAL, userId, APP_ID, system.os);
-      oneSignal.setSubscription(true);
-    };
-    oneSignal.addEventListener('opened', this.oneSignalPushListeners.onOpened);
-    oneSignal.addEventListener('received', this.oneSignalPushListeners.onReceived);
-    oneSignal.addEventListener('ids', this.onIds);
+    this.stops = [
+      oneSignal.on('opened', this.oneSignalPushListeners.onOpened),
+      oneSignal.on('received', this.oneSignalPushListeners.onReceived),
+      oneSignal.on('ids', ({ userId }) => {
+        if (ended !== this.ended) return;
+        this._supportedThirdPusherType = ONE_SIGNAL;
+        this._deviceId = userId;
+        onSubscribed(ONE_SIGNAL, userId, APP_ID, system.os);
+        oneSignal.setSubscription(true);
+      }),
+    ];
   }
 
   private subscribeToJPush(onSubscribed: OnSubscribed) {
     this._supportedThirdPusherType = JPUSH;
     // Comes first: the notice that started the app is handed over while JPush initialises.
-    jPush.setNotificationListener(this.jPushListeners.receiveNotificationListener);
+    this.stops = [jPush.onNotification(this.jPushListeners.receiveNotificationListener)];
     jPush.init();
     jPush.resumePush();
     this.getJpushRegisterId((id) => {
@@ -144,14 +146,8 @@ class PushNotifications {
   }
 
   reset() {
-    if (usesOneSignal()) {
-      oneSignal.removeEventListener('received', this.oneSignalPushListeners.onReceived);
-      oneSignal.removeEventListener('opened', this.oneSignalPushListeners.onOpened);
-      oneSignal.removeEventListener('ids', this.onIds);
-    } else {
-      jPush.setNotificationListener(null);
-      jPush.clearLocalNotifications();
-    }
+    for (const stop of this.stops.splice(0)) stop();
+    if (!usesOneSignal()) jPush.clearLocalNotifications();
   }
 
   private arrive(notice: Notice | undefined) {

@@ -2,8 +2,9 @@ import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE, FILE_STORAGE } from '#/common/Constants';
 import { getTimeZone } from '#/common/utils/language';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
+import type { FilePart } from '#/platform/formData.types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { type FilePart, FormBody } from '#/services/apiClient/FormBody';
+import { FormBody } from '#/services/apiClient/FormBody';
 import {
   BaseApiCallTask,
   CompleteHomeworkTask,

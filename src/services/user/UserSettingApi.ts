@@ -1,6 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
+import type { FilePart } from '#/platform/formData.types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { type FilePart, FormBody } from '#/services/apiClient/FormBody';
+import { FormBody } from '#/services/apiClient/FormBody';
 import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
 import type { RecordSetting } from '#/store/offlineStorage/types';
 
