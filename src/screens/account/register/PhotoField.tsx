@@ -6,9 +6,9 @@ import { ImagePickerModal, type ImagePickerResult } from '#/components/ui/ImageP
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Touchable } from '#/components/ui/Touchable';
 import { PersonPicture } from '#/images/PersonPicture';
+import type { FilePart } from '#/platform/formData.types';
 import { Icon } from '#/platform/icons';
 import { system } from '#/platform/system';
-import type { FilePart } from '#/services/apiClient/FormBody';
 import { t } from '#/translations';
 
 const pickerOptions = {
