@@ -3,12 +3,12 @@ import type { Received } from './request';
 import { School, summarize } from './school/School';
 import type { Service } from './service';
 
-interface Refused {
+type Refused = {
   /** With 200, the default, the refusal comes in the envelope, else as a failed request. */
   status?: number;
   code?: number;
   message?: string;
-}
+};
 
 /** What the next calls of a path meet instead of, or on the way to, the service. */
 type Trouble = { refuse: Refused } | { delay: number } | { cut: true } | { drop: true } | { data: unknown };

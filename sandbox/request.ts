@@ -1,17 +1,17 @@
 import type { IncomingHttpHeaders, IncomingMessage } from 'node:http';
 
 /** One part of a multipart form, as it was sent. */
-export interface Part {
+type Part = {
   name: string;
   /** The part as text; of a file see `bytes`. */
   value: string;
   fileName?: string;
   contentType?: string;
   bytes: Buffer;
-}
+};
 
 /** A call as it came in. */
-export interface Received {
+export type Received = {
   method: string;
   path: string;
   headers: IncomingHttpHeaders;
@@ -25,7 +25,7 @@ export interface Received {
   userId?: string;
   /** Whether the service did what it was asked; also set when the answer was lost. */
   isDone?: boolean;
-}
+};
 
 const readBytes = async (request: IncomingMessage) => {
   const chunks: Buffer[] = [];

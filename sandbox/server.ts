@@ -48,10 +48,10 @@ const TYPES: Record<string, string> = {
 const { setTimeout: later } = globalThis;
 const wait = (milliseconds: number) => new Promise((done) => later(done, milliseconds));
 
-interface Answer {
+type Answer = {
   status: number;
   body: unknown;
-}
+};
 
 /** The running service, with what a test may do to it. */
 export class Sandbox extends Controls {

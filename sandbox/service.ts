@@ -4,7 +4,7 @@ import type { Account, School } from './school/School';
 import type { Tokens } from './tokens';
 
 /** What the service has and remembers. */
-export interface Service {
+export type Service = {
   tokens: Tokens;
   push: Push;
   school: School;
@@ -12,19 +12,20 @@ export interface Service {
   uploads: Map<string, Uint8Array>;
   /** The mails sent with a code to type in, oldest first. */
   mails: { to: string; code: string }[];
-}
+};
 
 /** A call that is let in. */
-export interface Call extends Received, Service {
-  /** The fields with keys in camel case, whichever way they were sent. */
-  fields: Record<string, unknown>;
-  /** The address of this service, as the caller reaches it. */
-  url: string;
-}
+export type Call = Received &
+  Service & {
+    /** The fields with keys in camel case, whichever way they were sent. */
+    fields: Record<string, unknown>;
+    /** The address of this service, as the caller reaches it. */
+    url: string;
+  };
 
-export interface UserCall extends Call {
+export type UserCall = Call & {
   account: Account;
-}
+};
 
 /** Answers with the data of the envelope, or throws a `Refusal`. */
 export type Route = {

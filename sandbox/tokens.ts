@@ -1,13 +1,13 @@
 import { randomBytes } from 'node:crypto';
 
 /** What a sign-in and the token endpoint hand out. */
-export interface Authorization {
+export type Authorization = {
   accessToken: string;
   refreshToken: string;
   tokenType: 'bearer';
   expiresIn: number;
   scope: 'zel.user';
-}
+};
 
 const LIFETIME = 3600;
 

@@ -10,16 +10,16 @@ const digest = (text: string) => createHash('sha256').update(text).digest('hex')
 /** How the student likes to record; each is 0 or 1. */
 const RECORD_SETTING = { showPinYin: 1, showTranslate: 0, playExample: 0, continuousPlay: 0 };
 
-export interface Account extends Omit<Person, 'password'> {
+export type Account = Omit<Person, 'password'> & {
   passwordDigest: string;
   social: string[];
   /** The address of the picture; without one the initials stand for the person. */
   photo: string;
   reportEmails: string;
   recordSetting: Record<string, unknown>;
-}
+};
 
-export type NewAccount = Partial<Account> & Pick<Account, 'id' | 'email' | 'firstName'>;
+type NewAccount = Partial<Account> & Pick<Account, 'id' | 'email' | 'firstName'>;
 
 export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
 
@@ -27,7 +27,7 @@ export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
 const SPOKEN = ['POKA1', 'POKA2', 'POKA3', 'POKA4', 'PSKA1'];
 
 /** One unit of one student's homework. `answer` and `files` are JSON texts. */
-export interface UserUnit {
+export type UserUnit = {
   userHomeworkUnitId: string;
   homeworkUnitId: string;
   homeworkId: string;
@@ -41,9 +41,9 @@ export interface UserUnit {
   score: number | string | null;
   answer: string | null;
   files: string | null;
-}
+};
 
-export interface UserHomework {
+export type UserHomework = {
   userHomeworkId: string;
   homeworkId: string;
   homeworkAssignmentId: string;
@@ -54,7 +54,7 @@ export interface UserHomework {
   dueOn: number;
   endOn: string | null;
   units: UserUnit[];
-}
+};
 
 const DAY = 24 * 60 * 60 * 1000;
 

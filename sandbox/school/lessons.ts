@@ -1,18 +1,18 @@
 import { media, recording, sentence, type Texts, word } from './text';
 
 /** One exercise; `data` is what its unit code expects. */
-export interface Unit {
+export type Unit = {
   type: string;
   data: object;
   /** Whether the student may switch pinyin and translations on. */
   hasAids?: boolean;
-}
+};
 
-export interface Homework {
+export type Homework = {
   id: string;
   name: string;
   units: Unit[];
-}
+};
 
 /** A word with its picture and recording, for the exercises that show words. */
 const card = (text: string, en: string, picture: string) => {

@@ -1,4 +1,4 @@
-export interface Person {
+export type Person = {
   id: string;
   email: string;
   /** Only its digest reaches the service. */
@@ -10,7 +10,7 @@ export interface Person {
   isAdministrator?: boolean;
   /** The social accounts that sign in as this person: the platform and what its kit hands over. */
   social?: string[];
-}
+};
 
 /**
  * The accounts to sign in with. In a browser the WeChat button signs in as the first student and the Google
@@ -49,14 +49,14 @@ export const PEOPLE: Person[] = [
   },
 ];
 
-export interface SchoolClass {
+export type SchoolClass = {
   id: string;
   name: string;
   teacher: string;
   students: string[];
   /** The homework it has been given, with the days that are left; `isDone` is behind everybody. */
   homework: { id: string; days: number; isDone?: boolean }[];
-}
+};
 
 export const CLASSES: SchoolClass[] = [
   {

@@ -1,14 +1,14 @@
 /** Texts by language. */
 export type Texts = { en: string; zh?: string };
 
-export interface Word {
+export type Word = {
   chars: string[];
   /** One for each character, with the tone as a number; a mark stands for itself. */
   syllables: string[];
   translation?: Texts;
-}
+};
 
-export interface Sentence {
+export type Sentence = {
   words: Word[];
   chars: string[];
   syllables: string[];
@@ -16,7 +16,7 @@ export interface Sentence {
   /** Where the recording lies; see `media`. */
   audioPath: string;
   sentenceCommand: 1;
-}
+};
 
 /** Stands in a lesson for the folder of the unit that uses the file. */
 export const UNIT_FOLDER = '@';

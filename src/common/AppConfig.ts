@@ -1,5 +1,7 @@
-/** The newest versions of the app, as the service announces them. */
-export type LatestApp = { LATEST_VERSION: string; DOWNLOAD_LINK: string };
+import app from '../../app.json';
+
+/** The newest version of the app for one system, as the service announces it. */
+type LatestApp = { LATEST_VERSION: string; DOWNLOAD_LINK: string };
 
 // Expo writes these values into the code where they stand written out in full.
 const settings = {
@@ -36,8 +38,9 @@ const defaults = {
 
   APP_CLIENT_ID: settings.clientId ?? '',
   APP_CLIENT_SECRET: settings.clientSecret ?? '',
-  APP_CLIENT_VERSION: '2.0.4',
-  APP_CLIENT_BUILD: '254',
+  APP_CLIENT_VERSION: app.expo.version,
+  APP_CLIENT_BUILD: app.expo.ios.buildNumber,
+  /** What the about screen calls the product. */
   APP_NAME: 'Kelo',
   /** The account that opens the administrator's console. */
   ADMIN_USER_ID: settings.adminUserId || undefined,

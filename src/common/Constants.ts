@@ -1,15 +1,13 @@
 // Values that several parts of the app share. What travels to or from the service, is stored on the
 // device or appears in unit data is part of that format: never change such a value.
 
-type ValueOf<Group> = Group[keyof Group];
-
 /** What a screen's view load is about. */
 export const ENTITY_TYPE = {
   PORTAL: 'portal',
   ACCOUNT: 'account',
   CONVERSATION: 'conversation',
 } as const;
-export type EntityType = ValueOf<typeof ENTITY_TYPE>;
+export type EntityType = (typeof ENTITY_TYPE)[keyof typeof ENTITY_TYPE];
 
 /** The `code` of an `ApiError` that the app handles; any other failure is shown by its message. */
 export const CODES = {
@@ -39,14 +37,12 @@ export const BACKGROUND_TASK_TYPE = {
   COMPLETE_HOMEWORK: 'COMPLETE_HOMEWORK',
   START_HOMEWORK: 'START_HOMEWORK',
 } as const;
-export type BackgroundTaskType = ValueOf<typeof BACKGROUND_TASK_TYPE>;
 
 /** The `taskQueueType` of a task, and the keys of the stored queues. */
 export const BACKGROUND_TASK_QUEUE_TYPE = {
   NORMAL: 'NORMAL TASK',
   UPLOAD: 'UPLOAD TASK',
 } as const;
-export type BackgroundTaskQueueType = ValueOf<typeof BACKGROUND_TASK_QUEUE_TYPE>;
 
 /** Search while typing: milliseconds after the last keystroke, and the fewest characters. */
 export const AUTO_SEARCH = {
@@ -67,7 +63,6 @@ export const CALL_UP_APP_TYPE = {
   ACTIVATE_ACCOUNT: 3,
   PLAZZO: 4,
 } as const;
-export type CallUpAppType = ValueOf<typeof CALL_UP_APP_TYPE>;
 
 /** Paths on the file server, as references in the service's data write them. */
 export const FILE_STORAGE = {
@@ -135,7 +130,6 @@ export const FIELD_TYPE = {
   IMAGEFIELD: 1,
   AUDIOFIELD: 2,
 } as const;
-export type FieldType = ValueOf<typeof FIELD_TYPE>;
 
 /** The name of each kind of field, at the index of its `FIELD_TYPE`. */
 export const FIELD_TYPE_MAP_ARRAY = ['CharsField', 'ImageField', 'AudioField'] as const;
@@ -146,7 +140,6 @@ export const TABLE_COLUMN_TYPE = {
   TEXT: 1,
   IMAGE: 2,
 } as const;
-export type TableColumnType = ValueOf<typeof TABLE_COLUMN_TYPE>;
 
 /** A new password: a letter, a digit, and 8 characters of any kind in all. */
 export const PASSWORD_REGEX = /^(?=.*[A-Za-z])(?=.*[0-9]).{8,}$/s;

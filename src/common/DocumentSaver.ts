@@ -47,7 +47,7 @@ export class DocumentSaver {
     this.waiting ??= this.inTurn(async () => {
       this.waiting = null;
       await keyValueStore.setItem(this.key, this.text());
-    }).catch((error) => Logger.log(error));
+    }).catch(Logger.log);
     return this.waiting;
   }
 }

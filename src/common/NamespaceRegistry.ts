@@ -196,6 +196,3 @@ export const NamespaceRegistry = {
   },
   shared: group('shared', 'errors'),
 } as const;
-
-type Leaves<T> = T extends string ? T : { [K in keyof T]: Leaves<T[K]> }[keyof T];
-export type Namespace = Leaves<typeof NamespaceRegistry>;

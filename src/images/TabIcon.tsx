@@ -4,6 +4,9 @@ import Svg, { Path } from 'react-native-svg';
 import { AppColors } from '#/common/theme';
 import { line } from './pictureStyle';
 
+/** The colour of a tab's picture and name. */
+export const tabColor = (focused: boolean) => (focused ? AppColors.accent : '#95a5a6');
+
 const square = { width: 22, height: 22, viewBox: '0 0 22 22' };
 
 /** Each tab's outline, what is drawn inside it, and its size while it rests and while it is chosen. */
@@ -31,12 +34,12 @@ const pictures = {
   },
 };
 
-export type TabIconName = keyof typeof pictures;
+type TabIconName = keyof typeof pictures;
 
 /** The picture of a main tab: an outline while it rests, filled while its screen is shown. */
 export function TabIcon({ name, focused }: { name: TabIconName; focused: boolean }) {
   const { outline, inside, resting, chosen } = pictures[name];
-  const color = focused ? AppColors.accent : '#95a5a6';
+  const color = tabColor(focused);
   const pen = { ...line, strokeWidth: 1.7, stroke: color };
   return (
     <View style={styles.place}>

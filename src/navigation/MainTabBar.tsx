@@ -3,9 +3,10 @@ import type { WithTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
-import { TabIcon } from '#/images/TabIcon';
+import { TabIcon, tabColor } from '#/images/TabIcon';
 import { SafeAreaView } from '#/platform/safeArea';
 import { StoreManager } from '#/store/StoreManager';
 import { translated } from '#/translations/translated';
@@ -45,7 +46,7 @@ class TabBar extends Component<Props> {
                 onPress={() => this.navigationHandler(name)}
               >
                 <TabIcon name={tabs[name].icon} focused={focused} />
-                <Text style={[styles.label, focused && styles.focused]}>{t(tabs[name].label)}</Text>
+                <Text style={[styles.label, { color: tabColor(focused) }]}>{t(tabs[name].label)}</Text>
               </Touchable>
             );
           })}
@@ -58,17 +59,15 @@ class TabBar extends Component<Props> {
 export const MainTabBar = translated(NamespaceRegistry.navigation.navigators.norvik.mainNavigator, TabBar);
 
 const styles = StyleSheet.create({
-  area: { backgroundColor: '#fff' },
+  area: { backgroundColor: AppColors.cardBackground },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
     width: '100%',
     paddingTop: 5,
-    backgroundColor: 'white',
     borderTopWidth: 0.3,
     borderTopColor: '#d5d5d5',
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  label: { fontSize: 10, marginTop: 2, marginBottom: 4, padding: 0, textAlign: 'center', color: '#95a5a6' },
-  focused: { color: '#ffb007' },
+  label: { fontSize: 10, marginTop: 2, marginBottom: 4, padding: 0, textAlign: 'center' },
 });

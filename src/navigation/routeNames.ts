@@ -102,6 +102,5 @@ export const routeNames = [
   'gallery',
 ] as const;
 
-export type StackRouteName = (typeof routeNames)[number];
 /** Whatever can be navigated to: a wrong name doesn't compile. */
-export type RouteName = StackRouteName | TabName;
+export type RouteName = (typeof routeNames)[number] | TabName;

@@ -8,7 +8,7 @@ type Kit = typeof import('@sentry/react-native');
 /** The vendor's kit is a third of the browser's bundle: only an app that has somewhere to report to reads it. */
 let kit: Promise<Kit> | undefined;
 
-const use = (work: (kit: Kit) => void) => void kit?.then(work).catch((error) => Logger.log(error));
+const use = (work: (kit: Kit) => void) => void kit?.then(work).catch(Logger.log);
 
 export const crashReports = {
   start({ address, sections }) {

@@ -7,7 +7,7 @@ export type CrashBoundaryProps = {
   fallback: (failure: { error: Error; resetError: () => void }) => ReactElement;
 };
 
-export type CrashReportsOptions = {
+type CrashReportsOptions = {
   /** The service's address for this app; without one nothing is sent. */
   address: string | undefined;
   /** Named sections added to each report, asked for anew each time. */

@@ -1,6 +1,6 @@
-export type FileEntry = { name: string; path: string; isFolder: boolean };
+type FileEntry = { name: string; path: string; isFolder: boolean };
 
-export type DownloadOptions = {
+type DownloadOptions = {
   headers?: Record<string, string>;
   /** `total` is 0 while the server hasn't named a length. */
   onProgress?: (progress: { written: number; total: number }) => void;

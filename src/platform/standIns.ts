@@ -1,4 +1,3 @@
-import type { GoogleFailure } from './google.types';
 import type { WechatAnswer, WechatPage } from './wechat.types';
 
 /**
@@ -28,8 +27,7 @@ const answers = {
 };
 
 type Answers = typeof answers;
-export type StandIns = { [Kit in keyof Answers]?: Partial<Answers[Kit]> };
-export type { GoogleFailure };
+type StandIns = { [Kit in keyof Answers]?: Partial<Answers[Kit]> };
 
 declare global {
   var __platform: StandIns | undefined;

@@ -15,7 +15,7 @@ export type ExecutedAction<Data = unknown> = {
 };
 
 /** A step that has ended, numbered so that each screen can tell which ones it has handled. */
-export type FinishedAction = { serial: number; outcome: 'done' | 'error'; action: ExecutedAction };
+type FinishedAction = { serial: number; outcome: 'done' | 'error'; action: ExecutedAction };
 
 /** The fields that the three reducers keep in a slice. */
 export type StepState = {

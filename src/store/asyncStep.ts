@@ -31,7 +31,7 @@ export const stepHandlers = (...steps: StepTypes[]): Handlers<any> =>
   );
 
 /** How an API object offers a call. An answer may come twice: from the cache at once, and fresh later. */
-export type ApiCall<Fields, Data> = (
+type ApiCall<Fields, Data> = (
   fields: Fields,
   onSuccess: (data: Data) => void,
   onFailure: (error: ApiError) => void,

@@ -8,8 +8,8 @@ import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
-export type ActionSheetOption = { text: string; onPress?: () => void; destructive?: boolean };
-export type ActionSheetOptions = {
+type ActionSheetOption = { text: string; onPress?: () => void; destructive?: boolean };
+type ActionSheetOptions = {
   title?: string;
   options: ActionSheetOption[];
   /** Label of the last row, which only closes the sheet. */

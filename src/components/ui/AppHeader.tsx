@@ -13,7 +13,7 @@ import {
   HeaderTitle,
 } from './Header';
 
-export type AppHeaderProps = HeaderProps & {
+type AppHeaderProps = HeaderProps & {
   /** The line under the header; "transparent" hides it. */
   bottomColor?: string;
   /** For the screens of the main tabs, which stay drawn while another one is seen: see `forceFocused`. */

@@ -18,7 +18,7 @@ export class CommonUpgradeModal extends Component {
   static instance: CommonUpgradeModal | null = null;
 
   static checkIfNeedUpgrade(latest: string, link: string) {
-    CommonUpgradeModal.announce(latest, link).catch((error) => Logger.log(error));
+    CommonUpgradeModal.announce(latest, link).catch(Logger.log);
   }
 
   private static async announce(latest: string, link: string) {
@@ -66,7 +66,7 @@ export class CommonUpgradeModal extends Component {
     const open = async () => {
       if (downloadLink && (await links.canOpen(downloadLink))) await links.open(downloadLink);
     };
-    open().catch((error) => Logger.log(error));
+    open().catch(Logger.log);
     this.hide();
   };
 

@@ -8,7 +8,6 @@ import { Icon } from '#/platform/icons';
 import { imagePicker } from '#/platform/imagePicker';
 import type { ImagePickerAnswer, ImagePickerOptions, PickedImage } from '#/platform/imagePicker.types';
 import { permissions } from '#/platform/permissions';
-import { t as translate } from '#/translations';
 import { translated } from '#/translations/translated';
 import { Button } from './Button';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
@@ -103,7 +102,7 @@ class ImagePickerModalView extends Component<Props, { visible: boolean }> {
           <View style={styles.box}>
             <Touchable
               style={styles.close}
-              accessibilityLabel={translate('components.base.loadScreenErrorHandler:back')}
+              accessibilityLabel={t('components.base.loadScreenErrorHandler:back')}
               onPress={this.cancel}
             >
               <Icon name="close" size={28} color="#999999" />

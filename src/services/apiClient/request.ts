@@ -3,7 +3,7 @@ import { network } from '#/platform/network';
 import { FormBody } from './FormBody';
 import type { HttpResponse, Method, TransportProblem } from './types';
 
-export type HttpRequest = {
+type HttpRequest = {
   method: Method;
   url: string;
   headers: Record<string, string>;

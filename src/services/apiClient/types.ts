@@ -6,7 +6,7 @@ export type Method = 'GET' | 'POST';
 export type Fields = object | FormBody | null | undefined;
 
 /** Why a request got no good answer: the network's troubles, or the status of the refusal. */
-export type Problem = TransportProblem | `HTTP ${number}`;
+type Problem = TransportProblem | `HTTP ${number}`;
 export type TransportProblem = 'TIMEOUT_ERROR' | 'CONNECTION_ERROR' | 'NETWORK_ERROR';
 
 /** An answer as it came. Nothing of the request stands in it, so that it may be stored and shown. */

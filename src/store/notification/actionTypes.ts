@@ -1,5 +1,3 @@
-export const ReducerName = 'notification';
-
 export const NotificationActionTypes = {
   RECEIVED_NEW_ASSIGNMENT: 'notification.receivedNewAssignment',
   RECEIVED_NEW_REPLY: 'notification.receivedNewReply',

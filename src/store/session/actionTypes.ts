@@ -1,7 +1,5 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 
-export const ReducerName = 'session';
-
 export const SessionActionTypes = {
   LOGOUT_ASYNC: 'session.logoutAsync',
   LOGOUT_SUCCESS: 'session.logoutSuccess',

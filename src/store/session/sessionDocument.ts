@@ -5,7 +5,7 @@ import { createTurns } from '#/common/utils/turns';
 import { secrets } from '#/platform/secrets';
 import type { Authorization, SessionState } from './types';
 
-export type StoredSession = Partial<SessionState>;
+type StoredSession = Partial<SessionState>;
 /** What opens the service to whoever reads it; it lies apart, in the device's secure store. */
 type Tokens = { own?: Authorization | null; administrator?: Authorization | null };
 
@@ -45,19 +45,17 @@ async function read(): Promise<StoredSession> {
 /** A sign-out right after a save leaves nothing behind. */
 const inTurn = createTurns();
 
-const log = (error: unknown) => Logger.log(error);
-
 /** The session as the device keeps it. Whoever saves or removes it needn't wait; failures are logged. */
 export const sessionDocument = {
   save(session: StoredSession) {
-    inTurn(() => write(session)).catch(log);
+    inTurn(() => write(session)).catch(Logger.log);
   },
 
   remove() {
     inTurn(async () => {
       await StorageEngine(getKey()).delete();
       await secrets.remove(getKey());
-    }).catch(log);
+    }).catch(Logger.log);
   },
 
   /** A text that can't be read as a session counts as none; it fails when the device's store does. */

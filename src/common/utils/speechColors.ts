@@ -10,7 +10,7 @@ type EvaluatedWord = {
   nextInsertedWord?: string;
 };
 
-export type ColouredCharacter = Pick<
+export type ColoredCharacter = Pick<
   EvaluatedWord,
   'accuracyScore' | 'previousInsertedWord' | 'nextInsertedWord'
 > & {
@@ -20,7 +20,7 @@ export type ColouredCharacter = Pick<
   colorKind: keyof typeof UnitStyles;
 };
 
-function chooseColour(errorType: string): ColouredCharacter['colorKind'] {
+function chooseColor(errorType: string): ColoredCharacter['colorKind'] {
   switch (errorType.toLowerCase()) {
     case 'omission':
       return 'itemDefColor';
@@ -32,10 +32,10 @@ function chooseColour(errorType: string): ColouredCharacter['colorKind'] {
 }
 
 /** A character that the evaluation doesn't reach counts as not spoken. */
-function colourCharacter(char: string, evaluated: EvaluatedWord | undefined): ColouredCharacter {
+function colorCharacter(char: string, evaluated: EvaluatedWord | undefined): ColoredCharacter {
   return {
     char,
-    colorKind: chooseColour(evaluated?.errorType ?? 'omission'),
+    colorKind: chooseColor(evaluated?.errorType ?? 'omission'),
     accuracyScore: evaluated?.accuracyScore,
     previousInsertedWord: evaluated?.previousInsertedWord,
     nextInsertedWord: evaluated?.nextInsertedWord,
@@ -45,9 +45,9 @@ function colourCharacter(char: string, evaluated: EvaluatedWord | undefined): Co
 export function parseSpeechTestResultForWordComponent(
   evaluatedWords: EvaluatedWord[] | null | undefined,
   pinyins: string[],
-): ColouredCharacter[] {
+): ColoredCharacter[] {
   return (evaluatedWords ?? []).map((evaluated, index) => ({
-    ...colourCharacter(evaluated.word, evaluated),
+    ...colorCharacter(evaluated.word, evaluated),
     pinyin: pinyins[index],
   }));
 }
@@ -61,7 +61,7 @@ export function parseSpeechTestResultForSentenceComponent<Sentence extends { cha
   return {
     overrideWordArray: structuredClone(sentences),
     overrideLetterHelperArray: sentences.map(({ chars }) =>
-      chars.map((char) => colourCharacter(char, evaluatedWords[position++])),
+      chars.map((char) => colorCharacter(char, evaluatedWords[position++])),
     ),
   };
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { parseSpeechTestResultForSentenceComponent } from './speechColours';
+import { parseSpeechTestResultForSentenceComponent } from './speechColors';
 
 test('the characters of all sentences take the evaluated words in order', () => {
   const evaluated = ['None', 'Omission', 'mispronunciation', 'none'].map((errorType, index) => ({
