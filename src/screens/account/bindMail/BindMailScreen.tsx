@@ -9,12 +9,10 @@ import type { ExecutedAction } from '#/store/AsyncActionReducers';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import type { LinkRequest } from '../common/AccountService';
 import { CodeField, newCountdown } from '../common/CodeField';
-import { checkForm } from '../common/checkForm';
-import { emailRules } from '../common/emailRules';
 import { enterApp } from '../common/enterApp';
-import { EmailField } from '../common/FormField';
+import { EmailField, FormBlock } from '../common/FormField';
 import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { FormBlock } from '../common/FormRow';
+import { checkForm, emailRules } from '../common/formRules';
 import * as module from './reducer';
 
 const { sendVerifyCode, bindEmail, linkToExistAccount } = module.BindMailActionTypes;
@@ -54,13 +52,11 @@ class BindMailScreenView extends AccountScreenBase<Props> {
     };
   }
 
-  private show = (text: string) => this.displayError({ message: this.props.t(text) });
-
-  private _checkIfValidEmail = (email?: string) => checkForm(email, emailRules, this.show);
+  private _checkIfValidEmail = (email?: string) => checkForm(email, emailRules, this.showText);
 
   private _handleSubmit = () => {
     const { email, verificationCode: code } = this.props.localState;
-    if (!code) this.show('verificationCodeIsRequired');
+    if (!code) this.showText('verificationCodeIsRequired');
     else if (this._checkIfValidEmail(email))
       this.props.bindEmailAsync({ vo: { userScope: this.userScope, email, code } });
   };
@@ -81,7 +77,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
   };
 
   private _handleLinkToExistingAccount = (request?: LinkRequest) => {
-    if (!request?.code) this.show('verificationCodeIsRequired');
+    if (!request?.code) this.showText('verificationCodeIsRequired');
     else if (this._checkIfValidEmail(request.email)) this.props.linkToExistAccountAsync({ vo: request });
   };
 

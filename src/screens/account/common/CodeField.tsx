@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
-import type { CodeState } from './codeState';
+import type { CodeState } from './codeForm';
 import { FormField } from './FormField';
 
 const WAIT = 60;
@@ -73,7 +73,7 @@ function CountdownText({ countdown, onEnd }: { countdown: Countdown; onEnd: () =
 }
 
 const styles = StyleSheet.create({
-  button: { maxWidth: 112, marginLeft: 6, paddingHorizontal: 6, backgroundColor: '#e8f1fb' },
+  button: { maxWidth: 104, marginLeft: 4, paddingHorizontal: 4, backgroundColor: '#e8f1fb' },
   title: {
     color: AppColors.headingPrimary,
     fontSize: 12,

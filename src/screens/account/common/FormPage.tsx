@@ -1,57 +1,39 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { HillsPicture } from '#/images/HillsPicture';
+import { AccountColumn, AccountPage, SKY } from './AccountPage';
 import { SpinnerButton } from './SpinnerButton';
 
 type Props = { title: string; onBack: () => void; children: ReactNode };
 
-/** The page of an account form, on the ground of the sign-in screen. */
+/** The page of an account form. */
 export const FormPage = ({ title, onBack, children }: Props) => (
-  <View style={styles.page}>
-    <HillsPicture />
+  <AccountPage>
     <AppHeader
       title={title}
       onBack={onBack}
       noShadow
-      androidStatusBarColor={GROUND}
-      backgroundColor={GROUND}
+      androidStatusBarColor={SKY}
+      backgroundColor={SKY}
       bottomColor="transparent"
     />
-    <KeyboardAvoidingView style={styles.fill}>
-      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        {children}
-      </ScrollView>
-    </KeyboardAvoidingView>
-  </View>
+    <AccountColumn style={styles.content}>{children}</AccountColumn>
+  </AccountPage>
 );
 
 /** A quiet line below the fields. */
 export const FormNote = ({ text }: { text: string }) => <Text style={styles.note}>{text}</Text>;
 
 /** Keeps its colour while it waits. */
-export const SubmitButton = (props: ComponentProps<typeof SpinnerButton>) => (
-  <SpinnerButton {...props} style={[styles.submit]} />
+export const SubmitButton = ({ style, ...props }: ComponentProps<typeof SpinnerButton>) => (
+  <SpinnerButton {...props} style={[styles.submit, style]} />
 );
 
-const GROUND = '#f3f7fb';
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: GROUND },
-  fill: { flex: 1 },
-  content: {
-    flexGrow: 1,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 460,
-    paddingTop: 12,
-    paddingHorizontal: AppSizes.padding,
-    paddingBottom: AppSizes.padding,
-  },
+  content: { paddingTop: 12, paddingHorizontal: AppSizes.padding },
   submit: {
     minHeight: 50,
     marginTop: 16,

@@ -1,4 +1,4 @@
-import { CODES, PASSWORD_REGEX } from '#/common/Constants';
+import { CODES } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
@@ -6,12 +6,10 @@ import type { ScreenProps } from '#/components/base/screenProps';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { CodeField, newCountdown } from '../common/CodeField';
-import { checkForm, type Rule } from '../common/checkForm';
 import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
-import { emailRules } from '../common/emailRules';
-import { EmailField, PasswordField } from '../common/FormField';
+import { EmailField, FormBlock, PasswordField } from '../common/FormField';
 import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { FormBlock } from '../common/FormRow';
+import { checkForm, emailRules, isWeakPassword, type Rule } from '../common/formRules';
 import type { ResetRequest } from './ForgetPasswordService';
 import * as module from './reducer';
 
@@ -23,7 +21,7 @@ const formRules: Rule<ResetRequest>[] = [
   ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
   ['passwordIsRequired', ({ password }) => !password],
   ['conPasswordIsRequired', ({ confirmPassword }) => !confirmPassword],
-  ['inputInvalidPasswordNote', ({ password }) => !PASSWORD_REGEX.test(password) || password.length > 14],
+  ['inputInvalidPasswordNote', ({ password }) => isWeakPassword(password)],
   ['passwordNotMatched', ({ password, confirmPassword }) => password !== confirmPassword],
 ];
 
@@ -66,10 +64,8 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
     if (email) this.props.changeSettings({ email });
   }
 
-  private show = (text: string) => this.displayError({ message: this.props.t(text) });
-
-  private _checkIfValidEmail = (email: string) => checkForm(email, emailRules, this.show);
-  private _checkIfValidForm = (form: ResetRequest) => checkForm(form, formRules, this.show);
+  private _checkIfValidEmail = (email: string) => checkForm(email, emailRules, this.showText);
+  private _checkIfValidForm = (form: ResetRequest) => checkForm(form, formRules, this.showText);
 
   private sendCode = () => {
     const { email } = this.props.localState;

@@ -1,5 +1,5 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { passwordDigest } from '../common/passwordDigest';
+import { digestPasswords } from '../common/digestPasswords';
 import type { Callbacks } from '../common/postSignIn';
 
 export type ResetRequest = {
@@ -13,13 +13,5 @@ export const ForgetPasswordService = {
   sendVerifyCode: ({ email }: { email: string }, ...ends: Callbacks) =>
     ApiClient.post('/account/forgetpassword/getverifycode', { email }, ...ends),
   resetPassword: (request: ResetRequest, ...ends: Callbacks) =>
-    ApiClient.post(
-      '/account/resetpassword',
-      {
-        ...request,
-        password: passwordDigest(request.password),
-        confirmPassword: passwordDigest(request.confirmPassword),
-      },
-      ...ends,
-    ),
+    ApiClient.post('/account/resetpassword', digestPasswords(request), ...ends),
 };

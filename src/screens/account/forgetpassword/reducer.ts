@@ -2,7 +2,7 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
-import { type CodeState, closeCountDown, noCode, startCountDown } from '../common/codeState';
+import { type CodeState, codeForm, noCode, startCountDown } from '../common/codeForm';
 import { ForgetPasswordService, type ResetRequest } from './ForgetPasswordService';
 
 type State = CodeState & ResetRequest;
@@ -17,25 +17,22 @@ export const INITIAL_STATE: State = {
 const KEY = NamespaceRegistry.screens.account.forgetpassword;
 export const ForgetPasswordActionTypes = stepTypes(KEY, 'sendVerifyCode', 'resetPassword');
 const { sendVerifyCode, resetPassword } = ForgetPasswordActionTypes;
-const CLOSE_COUNT_DOWN = `${KEY}.closeCountDown`;
-const CHANGE_SETTINGS = `${KEY}.changeSettings`;
+const form = codeForm(KEY, (state: State, newData: Partial<State>) => ({ ...state, ...newData }));
 
 export const reducer = new DynamicReducer(
   KEY,
   createReducer(INITIAL_STATE, {
     ...stepHandlers(sendVerifyCode, resetPassword),
-    [CLOSE_COUNT_DOWN]: closeCountDown,
-    [CHANGE_SETTINGS]: (state, { newData }: { newData: Partial<State> }) => ({ ...state, ...newData }),
+    ...form.handlers,
   }),
 );
 
 export const Actions = {
+  ...form.actions,
   sendVerifyCodeAsync: stepThunk(sendVerifyCode, ForgetPasswordService.sendVerifyCode, {
     success: startCountDown,
   }),
   resetPasswordAsync: stepThunk(resetPassword, ({ vo }: { vo: ResetRequest }, ...ends) =>
     ForgetPasswordService.resetPassword(vo, ...ends),
   ),
-  closeCountDown: () => ({ type: CLOSE_COUNT_DOWN }),
-  changeSettings: (newData: Partial<State>) => ({ type: CHANGE_SETTINGS, newData }),
 };

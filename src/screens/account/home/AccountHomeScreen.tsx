@@ -1,13 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { HillsPicture } from '#/images/HillsPicture';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationService } from '#/navigation/NavigationService';
+import { AccountColumn, AccountPage } from '../common/AccountPage';
 import { SocialRow } from '../common/SocialRow';
 
 const { login, register, bindMail } = NamespaceRegistry.screens.account;
@@ -16,9 +15,8 @@ const goTo = (screen: typeof login | typeof register | typeof bindMail) => () =>
 
 /** A draft of a first page for the account screens. Nothing leads here. */
 export const AccountHomeScreen = () => (
-  <View style={styles.page}>
-    <HillsPicture />
-    <ScrollView contentContainerStyle={styles.content}>
+  <AccountPage>
+    <AccountColumn style={styles.content}>
       <SiteLogo height={98} />
       <Text accessibilityRole="header" style={styles.title}>
         Quorvel
@@ -32,20 +30,12 @@ export const AccountHomeScreen = () => (
         onPress={goTo(register)}
       />
       <SocialRow or="OR" onPress={goTo(bindMail)} />
-    </ScrollView>
-  </View>
+    </AccountColumn>
+  </AccountPage>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#f3f7fb' },
-  content: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 460,
-    paddingTop: 100,
-    paddingHorizontal: 28,
-    paddingBottom: AppSizes.padding,
-  },
+  content: { paddingTop: 100, paddingHorizontal: 28 },
   title: {
     marginTop: 8,
     marginBottom: 40,

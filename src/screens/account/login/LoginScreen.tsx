@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
 import { CODES } from '#/common/Constants';
@@ -11,13 +11,10 @@ import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
 import { Button } from '#/components/ui/Button';
-import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { LoadingView } from '#/components/ui/LoadingView';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { TextInput } from '#/components/ui/TextInput';
+import type { TextInput } from '#/components/ui/TextInput';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { HillsPicture } from '#/images/HillsPicture';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
@@ -25,13 +22,14 @@ import { google } from '#/platform/google';
 import { system } from '#/platform/system';
 import type { ExecutedAction } from '#/store/AsyncActionReducers';
 import { i18n } from '#/translations';
+import { AccountColumn, AccountPage } from '../common/AccountPage';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { checkForm, isNoEmail, type Rule, withoutSpaces } from '../common/checkForm';
 import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
 import { enterApp } from '../common/enterApp';
-import { FormBlock, FormRow, formInput } from '../common/FormRow';
+import { EmailField, FormBlock, PasswordField } from '../common/FormField';
+import { SubmitButton } from '../common/FormPage';
+import { checkForm, isNoEmail, type Rule } from '../common/formRules';
 import type { SignInAnswer } from '../common/postSignIn';
-import { SpinnerButton } from '../common/SpinnerButton';
 import { ConsentDialog } from './ConsentDialog';
 import * as module from './reducer';
 import { SocialButtons } from './SocialButtons';
@@ -145,74 +143,57 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
       this.isActionExecuting(ASYNC),
     );
     return (
-      <View style={styles.page}>
+      <AccountPage>
         <StatusBar barStyle="dark-content" />
-        <HillsPicture />
-        <KeyboardAvoidingView style={styles.fill}>
-          <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-            <SiteLogo height={0.14 * AppSizes.screen.height} />
-            <Text accessibilityRole="header" style={styles.siteName}>
-              {t('siteName')}
-            </Text>
-            <FormBlock>
-              <FormRow icon="mail-outline">
-                <DeferredEditTextInput
-                  {...formInput}
-                  value={email}
-                  onChangeText={(text) => this.setState({ email: withoutSpaces(text) })}
-                  placeholder={t('plzInputEmail')}
-                  accessibilityLabel={t('plzInputEmail')}
-                  maxLength={50}
-                  keyboardType="email-address"
-                  returnKeyType="next"
-                  submitBehavior="submit"
-                  onSubmitEditing={() => this.passwordInput.current?.focus()}
-                />
-              </FormRow>
-              <FormRow icon="lock-closed-outline" last>
-                <TextInput
-                  {...formInput}
-                  ref={this.passwordInput}
-                  value={password}
-                  onChangeText={(text) => this.setState({ password: text })}
-                  placeholder={t('plzInputPassword')}
-                  accessibilityLabel={t('plzInputPassword')}
-                  maxLength={14}
-                  secureTextEntry
-                  textContentType="oneTimeCode"
-                  returnKeyType="go"
-                  onSubmitEditing={this.submit}
-                />
-              </FormRow>
-            </FormBlock>
-            <Button
-              kind="plain"
-              title={t('forgetPassword')}
-              style={styles.forget}
-              textStyle={styles.quiet}
-              onPress={() =>
-                NavigationService.navigateToPage(this, screens.account.forgetpassword, { email })
-              }
+        <AccountColumn style={styles.content}>
+          <SiteLogo height={0.14 * AppSizes.screen.height} />
+          <Text accessibilityRole="header" style={styles.siteName}>
+            {t('siteName')}
+          </Text>
+          <FormBlock>
+            <EmailField
+              label={t('plzInputEmail')}
+              input={DeferredEditTextInput}
+              value={email}
+              onChangeText={(text) => this.setState({ email: text })}
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => this.passwordInput.current?.focus()}
             />
-            <SpinnerButton
-              title={t('login')}
-              spinnerSize={10}
-              isLoading={this.isActionExecuting(module.LoginActionTypes.login.ASYNC)}
-              style={[styles.login]}
-              onPress={this.submit}
+            <PasswordField
+              ref={this.passwordInput}
+              label={t('plzInputPassword')}
+              value={password}
+              onChangeText={(text) => this.setState({ password: text })}
+              returnKeyType="go"
+              onSubmitEditing={this.submit}
+              last
             />
-            <Button
-              kind="plain"
-              title={t('registerNow')}
-              textStyle={styles.link}
-              onPress={() => NavigationService.navigateToPage(this, screens.account.register)}
-            />
-            {!AppConfig.IS_APP_UNDER_REVIEW && <SocialButtons {...this.props} />}
-          </ScrollView>
-        </KeyboardAvoidingView>
+          </FormBlock>
+          <Button
+            kind="plain"
+            title={t('forgetPassword')}
+            style={styles.forget}
+            textStyle={styles.quiet}
+            onPress={() => NavigationService.navigateToPage(this, screens.account.forgetpassword, { email })}
+          />
+          <SubmitButton
+            title={t('login')}
+            isLoading={this.isActionExecuting(module.LoginActionTypes.login.ASYNC)}
+            style={styles.login}
+            onPress={this.submit}
+          />
+          <Button
+            kind="plain"
+            title={t('registerNow')}
+            textStyle={styles.link}
+            onPress={() => NavigationService.navigateToPage(this, screens.account.register)}
+          />
+          {!AppConfig.IS_APP_UNDER_REVIEW && <SocialButtons {...this.props} />}
+        </AccountColumn>
         {isSigningIn && <LoadingView text={t('logining')} barStyle="dark-content" barColor="#fff" />}
         {showPrivacy && this.renderPrivacy()}
-      </View>
+      </AccountPage>
     );
   }
 }
@@ -222,16 +203,9 @@ export const LoginScreen = connectScreen(LoginScreenView, module, {
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#f3f7fb' },
-  fill: { flex: 1 },
   content: {
-    flexGrow: 1,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 460,
     paddingTop: (isAndroid ? 0.12 : 0.18) * AppSizes.screen.height,
     paddingHorizontal: 28,
-    paddingBottom: AppSizes.padding,
   },
   siteName: {
     marginTop: 0.01 * AppSizes.screen.height,
@@ -245,11 +219,5 @@ const styles = StyleSheet.create({
   forget: { alignSelf: 'flex-end', paddingHorizontal: 4 },
   quiet: { color: '#5f6b78', fontSize: 14, fontWeight: '400' },
   link: { fontSize: 15, fontWeight: '500' },
-  login: {
-    minHeight: 50,
-    marginTop: 4,
-    marginBottom: 8,
-    borderRadius: 12,
-    backgroundColor: AppColors.action,
-  },
+  login: { marginTop: 4 },
 });

@@ -1,4 +1,4 @@
-import { passwordDigest } from '../common/passwordDigest';
+import { passwordDigest } from '../common/digestPasswords';
 import { type Callbacks, postSignIn, type SignInAnswer } from '../common/postSignIn';
 
 type Ends = Callbacks<SignInAnswer>;

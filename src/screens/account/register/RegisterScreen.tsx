@@ -13,12 +13,11 @@ import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { CodeField, newCountdown } from '../common/CodeField';
-import { checkForm, isNoEmail, isWeakPassword, type Rule } from '../common/checkForm';
 import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
 import { enterApp } from '../common/enterApp';
-import { EmailField, FormField, PasswordField } from '../common/FormField';
+import { EmailField, FormBlock, FormField, PasswordField } from '../common/FormField';
 import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { FormBlock } from '../common/FormRow';
+import { checkForm, isNoEmail, isWeakPassword, type Rule } from '../common/formRules';
 import { openSitePage } from '../common/openSitePage';
 import { PhotoField } from './PhotoField';
 import * as module from './reducer';
@@ -87,8 +86,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
   private change = (changes: Partial<module.AccountVO>) =>
     this.props.changeSettings({ ...this.props.localState.accountVO, ...changes });
 
-  private _checkIfValidEmail = (email: string) =>
-    checkForm(email, codeRules, (text) => this.displayError({ message: this.props.t(text) }));
+  private _checkIfValidEmail = (email: string) => checkForm(email, codeRules, this.showText);
 
   private _checkIfHasInValidParams = (form: module.AccountVO) =>
     !checkForm(form, formRules, (text) => ToastHelper.danger(this.props.t(text)));

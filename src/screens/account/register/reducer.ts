@@ -1,11 +1,11 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { FilePart } from '#/services/apiClient/FormBody';
+import type { FilePart } from '#/platform/formData.types';
 import { type StoredPhoto, UserSettingApi } from '#/services/user/UserSettingApi';
 import { type StepTypes, stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { AccountService } from '../common/AccountService';
-import { type CodeState, closeCountDown, noCode, startCountDown } from '../common/codeState';
+import { type CodeState, codeForm, noCode, startCountDown } from '../common/codeForm';
 import { RegisterService } from './RegisterService';
 
 export type AccountVO = {
@@ -50,16 +50,14 @@ const uploadImageToServer: StepTypes = {
 export const RegisterActionTypes = { ...stepTypes(KEY, 'register', 'sendVerifyCode'), uploadImageToServer };
 const { register, sendVerifyCode } = RegisterActionTypes;
 
-const CLOSE_COUNT_DOWN = `${KEY}.closeCountDown`;
-const CHANGE_SETTINGS = `${KEY}.changeSettings`;
+const form = codeForm(KEY, (state: State, accountVO: AccountVO) => ({ ...state, accountVO }));
 const HIDE_SEND_SUCCESSFULE_MSG = `${KEY}.hideSendSuccessfulMsg`;
 
 export const reducer = new DynamicReducer(
   KEY,
   createReducer(INITIAL_STATE, {
     ...stepHandlers(register, sendVerifyCode, uploadImageToServer),
-    [CLOSE_COUNT_DOWN]: closeCountDown,
-    [CHANGE_SETTINGS]: (state, { newData }: { newData: AccountVO }) => ({ ...state, accountVO: newData }),
+    ...form.handlers,
     [HIDE_SEND_SUCCESSFULE_MSG]: (state, { data }: { data: boolean }) => ({
       ...state,
       showSuccessfulMsg: data,
@@ -77,6 +75,7 @@ const takePhoto = (state: State, { data }: { data: StoredPhoto }): State => ({
 });
 
 export const Actions = {
+  ...form.actions,
   registerAsync: stepThunk(register, ({ vo }: { vo: AccountVO }, ...ends) =>
     RegisterService.register(vo, ...ends),
   ),
@@ -87,8 +86,6 @@ export const Actions = {
     { success: takePhoto },
   ),
   sendVerifyCodeAsync: stepThunk(sendVerifyCode, AccountService.sendVerifyCode, { success: startCountDown }),
-  closeCountDown: () => ({ type: CLOSE_COUNT_DOWN }),
-  changeSettings: (newData: AccountVO) => ({ type: CHANGE_SETTINGS, newData }),
   /** True shows the message. */
   hideSendSuccessfulMsg: (data: boolean) => ({ type: HIDE_SEND_SUCCESSFULE_MSG, data }),
 };

@@ -4,10 +4,8 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { Button } from '#/components/ui/Button';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
-import { withoutSpaces } from '../common/checkForm';
-import { FormField, PasswordField } from '../common/FormField';
+import { FormBlock, FormField, PasswordField, withoutSpaces } from '../common/FormField';
 import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { FormBlock } from '../common/FormRow';
 
 const goToLogin = () => NavigationService.navigateToPage(null, NamespaceRegistry.screens.account.login);
 

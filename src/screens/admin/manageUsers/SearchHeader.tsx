@@ -5,7 +5,7 @@ import { AppHeader } from '#/components/ui/AppHeader';
 import { HeaderButton } from '#/components/ui/Header';
 import { TextInput } from '#/components/ui/TextInput';
 import { Icon } from '#/platform/icons';
-import { formInput } from '../../account/common/FormRow';
+import { formInput } from '../../account/common/FormField';
 
 type Props = {
   placeholder: string;

@@ -1,3 +1,4 @@
+import { PASSWORD_REGEX } from '#/common/Constants';
 import { toastHost } from '#/components/ui/ToastHost';
 
 /** A rule of a form: the key of the text that tells how it is broken, and when it is. */
@@ -18,9 +19,12 @@ export function checkForm<Form>(
   return !broken;
 }
 
-type Value = string | null | undefined;
+export const isNoEmail = (email?: string) => !email?.includes('@');
+export const isWeakPassword = (password: string) => !PASSWORD_REGEX.test(password) || password.length > 14;
 
-// What the forms have in common.
-export const isNoEmail = (email: Value) => !email?.includes('@');
-export const isWeakPassword = (password: Value) => !/^(?=.*[A-Za-z])(?=.*\d).{8,14}$/s.test(password ?? '');
-export const withoutSpaces = (text: string) => text.replace(/\s/g, '');
+/** What the forms for an existing identity ask of its address. */
+export const emailRules: Rule<string | undefined>[] = [
+  ['emailIsRequired', (email) => !email],
+  ['inputInvalidEmail', isNoEmail],
+  ['invalidEmailLength', (email = '') => email.length > 50],
+];
