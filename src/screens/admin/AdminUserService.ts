@@ -1,6 +1,7 @@
 import type { UserIcon } from '#/components/ui/Avatar';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { type Callbacks, readSignIn, type SignInAnswer } from '../account/common/postSignIn';
+import type { Callbacks } from '#/services/apiClient/types';
+import { readSignIn, type SignInAnswer } from '../account/common/postSignIn';
 
 export type FoundUser = { id: string; fullName: string; email: string; phone?: string; icon?: UserIcon };
 

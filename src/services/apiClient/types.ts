@@ -33,6 +33,9 @@ export type ReplayFailure = HttpResponse & { code?: number; message?: string };
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows what its path answers
 export type OnSuccess<Data = any> = (data: Data) => void;
 export type OnFailure = (error: ApiError) => void;
+/** The last two arguments of an operation that asks the service. */
+// biome-ignore lint/suspicious/noExplicitAny: the caller knows what its path answers
+export type Callbacks<Data = any> = [onSuccess: OnSuccess<Data>, onFailure: OnFailure];
 /** Hears of a lost network: the answer's record, or an `ApiError` when the call itself broke. */
 export type OnOffline = (reason: HttpResponse | { problem: TransportProblem } | ApiError) => void;
 

@@ -5,6 +5,7 @@ import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import type { FilePart } from '#/platform/formData.types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { FormBody } from '#/services/apiClient/FormBody';
+import type { Callbacks } from '#/services/apiClient/types';
 import {
   BaseApiCallTask,
   CompleteHomeworkTask,
@@ -21,9 +22,6 @@ import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelpe
 import type { RecordSetting } from '#/store/offlineStorage/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import type { UnitResult } from './UnitResultBuilder';
-
-// biome-ignore lint/suspicious/noExplicitAny: the caller knows what its operation answers
-type Callbacks = [onSuccess: (answer: any) => void, onFailure: (error: any) => void];
 
 /** What an operation does, once its arguments are known. */
 type Work = {

@@ -1,5 +1,6 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { type Callbacks, postSignIn, type SignInAnswer } from './postSignIn';
+import type { Callbacks } from '#/services/apiClient/types';
+import { postSignIn, type SignInAnswer } from './postSignIn';
 
 /** `userScope` is the account of another service that has no address yet. */
 export type BindRequest = { userScope?: unknown; email: string; code: string };

@@ -1,16 +1,10 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { ApiError, Fields } from '#/services/apiClient/types';
+import type { Callbacks, Fields } from '#/services/apiClient/types';
 import type { Authorization, SessionUser } from '#/store/session/types';
 import { t } from '#/translations';
 
 /** What every way into the app is answered with: signing in, registering, binding and linking. */
 export type SignInAnswer = { user: SessionUser; authorization: Authorization };
-
-/** The last two arguments of every operation of the account services. */
-export type Callbacks<Answer = unknown> = [
-  onSuccess: (answer: Answer) => void,
-  onFailure: (error: ApiError) => void,
-];
 
 /** An answer that names no user can't become a session and counts as a failure. */
 export const readSignIn =

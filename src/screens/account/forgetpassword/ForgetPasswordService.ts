@@ -1,6 +1,6 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { Callbacks } from '#/services/apiClient/types';
 import { digestPasswords } from '../common/digestPasswords';
-import type { Callbacks } from '../common/postSignIn';
 
 export type ResetRequest = {
   email: string;

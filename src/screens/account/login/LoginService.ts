@@ -1,5 +1,6 @@
+import type { Callbacks } from '#/services/apiClient/types';
 import { passwordDigest } from '../common/digestPasswords';
-import { type Callbacks, postSignIn, type SignInAnswer } from '../common/postSignIn';
+import { postSignIn, type SignInAnswer } from '../common/postSignIn';
 
 type Ends = Callbacks<SignInAnswer>;
 

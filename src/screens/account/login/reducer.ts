@@ -1,13 +1,13 @@
 import { AppConfig } from '#/common/AppConfig';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { ApiError } from '#/services/apiClient/types';
+import type { ApiError, Callbacks } from '#/services/apiClient/types';
 import { type StepState, successReducer } from '#/store/AsyncActionReducers';
 import { type StepTypes, stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { ADMIN_SIGN_IN_TYPE } from '#/store/session/actionTypes';
 import type { AppThunk } from '#/store/types';
-import type { Callbacks, SignInAnswer } from '../common/postSignIn';
+import type { SignInAnswer } from '../common/postSignIn';
 import { LoginService } from './LoginService';
 
 export const INITIAL_STATE: StepState = {};

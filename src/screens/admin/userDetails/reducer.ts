@@ -1,10 +1,11 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import type { Callbacks } from '#/services/apiClient/types';
 import type { StepState } from '#/store/AsyncActionReducers';
 import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import type { AppThunk } from '#/store/types';
-import type { Callbacks, SignInAnswer } from '../../account/common/postSignIn';
+import type { SignInAnswer } from '../../account/common/postSignIn';
 import { Actions as LoginActions } from '../../account/login/reducer';
 import { AdminUserService } from '../AdminUserService';
 import { AppScreenViewApi } from '../AppScreenViewApi';
