@@ -48,3 +48,6 @@ function clean(value: unknown): unknown {
     return Object.fromEntries(Object.entries(value).map(([key, member]) => [key, clean(member)]));
   return value;
 }
+
+/** A number of a date or time: 7 is "07". */
+export const twoDigits = (value: number) => String(value).padStart(2, '0');

@@ -1,18 +1,18 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
+import { AppColors } from '#/common/theme';
 import { Avatar } from '#/components/ui/Avatar';
+import { Badge } from '#/components/ui/Badge';
 import { Button } from '#/components/ui/Button';
 import { CheckBox } from '#/components/ui/CheckBox';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { StyledKit } from '#/components/ui/StyledKit';
-import { Section, Sections } from './Section';
+import { Row, Section, Sections } from './Section';
 
 const nothing = () => {};
 const scalable = 'This one follows the text size of the phone.';
-const row = { flexDirection: 'row', alignItems: 'center', gap: 10, flexWrap: 'wrap' } as const;
 
 export function ControlsPage() {
   const [checked, setChecked] = useState(true);
@@ -26,11 +26,11 @@ export function ControlsPage() {
         <Button title="Reload" icon="refresh" rounded onPress={nothing} />
         <Button title="Signing in" busy />
         <Button title="Not yet" disabled />
-        <View style={row}>
+        <Row>
           <Button small title="Done" kind="success" onPress={nothing} />
           <Button small title="Delete" kind="danger" onPress={nothing} />
           <Button small title="Skip" kind="plain" onPress={nothing} />
-        </View>
+        </Row>
       </Section>
       <ListGroup title="Rows">
         <ListRow left="person-outline" title="Account" right="Li Na" onPress={nothing} />
@@ -52,7 +52,7 @@ export function ControlsPage() {
         />
       </Section>
       <Section title="Avatars">
-        <View style={row}>
+        <Row>
           <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#c0705a', avatarName: 'L' }} />
           <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#5a86c0', avatarName: 'LN' }} />
           <Avatar
@@ -62,7 +62,13 @@ export function ControlsPage() {
           <Avatar />
           <Avatar size={64} radius={32} />
           <Avatar size={24} radius={12} icon={{ isUseAvatar: true, avatarName: 'W' }} />
-        </View>
+        </Row>
+      </Section>
+      <Section title="Badges">
+        <Row>
+          <Badge text="Pending" color={AppColors.brand.info} />
+          <Badge text="Failed" color={AppColors.brand.danger} />
+        </Row>
       </Section>
       <Section title="Texts">
         <Text h1>Heading one 一</Text>

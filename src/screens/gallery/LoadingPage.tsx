@@ -5,9 +5,7 @@ import { Button } from '#/components/ui/Button';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { ProgressCircle } from '#/components/ui/ProgressCircle';
-import { Section, Sections } from './Section';
-
-const row = { flexDirection: 'row', alignItems: 'center', gap: 16, flexWrap: 'wrap' } as const;
+import { Row, Section, Sections } from './Section';
 
 const waiting = {
   spinner: <LoadingIndicator />,
@@ -32,12 +30,12 @@ export function LoadingPage() {
           <Button title="Overlay with a text" kind="light" onPress={() => wait('text')} />
         </Section>
         <Section title="Progress">
-          <View style={row}>
+          <Row>
             <ProgressCircle />
             <ProgressCircle percentage={0.4} title="40%" />
             <ProgressCircle percentage={1} title="100" frontColor="#5cb85c" />
-          </View>
-          <View style={row}>
+          </Row>
+          <Row>
             <ProgressCircle percentage={0.7} title="7" subTitle="of 10" borderWidth={6} />
             <ProgressCircle
               percentage={0.7}
@@ -48,7 +46,7 @@ export function LoadingPage() {
               borderWidth={6}
             />
             <ProgressCircle radius={20} borderWidth={3} percentage={0.25} />
-          </View>
+          </Row>
         </Section>
         <Section title="In a sheet">
           <View style={{ paddingTop: 90, paddingBottom: 20 }}>

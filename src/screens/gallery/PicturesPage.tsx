@@ -1,40 +1,37 @@
-import { View } from 'react-native';
-
 import { EmptyPicture } from '#/images/EmptyPicture';
 import { ErrorPicture } from '#/images/ErrorPicture';
 import { OfflinePicture } from '#/images/OfflinePicture';
 import { PersonPicture } from '#/images/PersonPicture';
 import { TabIcon } from '#/images/TabIcon';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
-import { Section, Sections } from './Section';
+import { Row, Section, Sections } from './Section';
 
-const row = { flexDirection: 'row', alignItems: 'center', gap: 20, flexWrap: 'wrap' } as const;
 const tabs = ['tabHome', 'tabHomework', 'tabMe'] as const;
 
 export const PicturesPage = () => (
   <Sections>
     <Section title="Where something is missing">
-      <View style={row}>
+      <Row>
         <ErrorPicture />
         <EmptyPicture />
         <OfflinePicture />
-      </View>
+      </Row>
     </Section>
     <Section title="Tabs">
       {[true, false].map((focused) => (
-        <View key={String(focused)} style={row}>
+        <Row key={String(focused)}>
           {tabs.map((name) => (
             <TabIcon key={name} name={name} focused={focused} />
           ))}
-        </View>
+        </Row>
       ))}
     </Section>
     <Section title="Marks">
-      <View style={row}>
+      <Row>
         <ZelLogoSmall />
         <ZelLogoSmall size={64} />
         <PersonPicture size={64} />
-      </View>
+      </Row>
     </Section>
   </Sections>
 );

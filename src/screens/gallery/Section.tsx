@@ -17,6 +17,9 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
   </View>
 );
 
+/** Examples side by side. */
+export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
 const styles = StyleSheet.create({
   sections: { paddingBottom: AppSizes.padding },
   section: { marginTop: AppSizes.padding },
@@ -27,5 +30,6 @@ const styles = StyleSheet.create({
     fontSize: 13,
     lineHeight: 18,
   },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, flexWrap: 'wrap' },
   card: { gap: AppSizes.paddingSml, padding: 16, backgroundColor: AppColors.cardBackground },
 });

@@ -20,7 +20,7 @@ type Props = WithTranslation & {
 };
 
 /** What a new student sees first. */
-class IntroductionViewView extends BaseView<Props> {
+class Introduction extends BaseView<Props> {
   override get viewName() {
     return 'introductionView';
   }
@@ -55,7 +55,7 @@ class IntroductionViewView extends BaseView<Props> {
   }
 }
 
-export const IntroductionView = translated(NamespaceRegistry.screens.introductionView, IntroductionViewView);
+export const IntroductionView = translated(NamespaceRegistry.screens.introductionView, Introduction);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: AppColors.cardBackground },

@@ -3,6 +3,7 @@ import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { buildPathSegments } from '#/common/utils/files';
 import { isSpoken } from '#/common/utils/units';
+import { twoDigits } from '#/common/utils/values';
 import { files } from '#/platform/files';
 import { unzip } from '#/platform/zip';
 import { countCompletedUnits } from '#/store/offlineStorage/homeworkRecords';
@@ -67,8 +68,6 @@ async function load(homeworkId: string): Promise<PackageAnswer> {
   await sharePackage(homeworkId, answer.zipVo.absoluteUrl);
   return answer;
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The packages of homework on the device: the content of the units with their pictures and sounds. */
 export const OfflineDataLoader = {

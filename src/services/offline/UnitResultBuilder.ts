@@ -1,5 +1,5 @@
 import { isSpoken } from '#/common/utils/units';
-import { removeSepcialUnicode } from '#/common/utils/values';
+import { isRecord, removeSepcialUnicode } from '#/common/utils/values';
 import { listPrompts, type SpokenContent, type SpokenPrompt } from '#/services/speech/spokenPrompts';
 import { getDeductPoints, getWrongChars, type SpokenSentenceAnswer } from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
@@ -28,9 +28,6 @@ function parse(text: unknown): unknown {
     return undefined;
   }
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 /** What the unit shows. Several units may share one content, each with an item of it. */
 function getContent({ data, childUnitIndex = 0 }: UserHomeworkUnit): SpokenContent {

@@ -7,19 +7,19 @@ import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
+import { Badge } from '#/components/ui/Badge';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import type { StepState } from '#/store/AsyncActionReducers';
 import { OfflineStorageHelper, StatusEnum } from '#/store/offlineStorage/OfflineStorageHelper';
 import type { OfflineStorageState, UserHomework } from '#/store/offlineStorage/types';
-import * as slice from './reducer';
+import * as module from './reducer';
 
 const { homework } = NamespaceRegistry.screens;
-const LOAD = `${homework.newdefault}.loadScreenViewAsync`;
+const { loadScreenView, startBatchDownloadData } = module.HomeworkDefaultActionTypes;
 
 /** How work that hasn't arrived yet is shown. */
 const badges: Record<number, { key: string; color: string }> = {
@@ -28,16 +28,18 @@ const badges: Record<number, { key: string; color: string }> = {
   [StatusEnum.PendingWithError]: { key: 'pendingWithError', color: AppColors.brand.danger },
 };
 
-type Props = ScreenProps<StepState, typeof slice.Actions> & { offlineStorage: OfflineStorageState };
+type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions> & {
+  offlineStorage: OfflineStorageState;
+};
 
 /** The student's homework on this device, and how its work and its downloads stand. */
-class HomeScreen extends BaseAuthorizedScreen<Props> {
+class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
   override get routeName() {
     return homework.default;
   }
 
   override get reducer() {
-    return slice.reducer;
+    return module.reducer;
   }
 
   override get supportOffline() {
@@ -46,13 +48,13 @@ class HomeScreen extends BaseAuthorizedScreen<Props> {
 
   /** What is on the device can be seen without the service. */
   override get loadScreenActionTypes() {
-    return this.homeworks.length > 0 ? [] : [LOAD];
+    return this.homeworks.length > 0 ? [] : [loadScreenView.ASYNC];
   }
 
   override get actionHandlers(): ActionHandlers<Props> {
     return {
-      [LOAD]: {},
-      [slice.download.ASYNC]: {
+      [loadScreenView.ASYNC]: {},
+      [startBatchDownloadData.ASYNC]: {
         error: ({ error }) => {
           if (!error) return;
           // A file that isn't there has an HTTP status only, and a message that a copy would lose.
@@ -77,7 +79,10 @@ class HomeScreen extends BaseAuthorizedScreen<Props> {
   override renderScreen() {
     const { t, offlineStorage } = this.props;
     const { isDownloading, undoneHomeworkList } = offlineStorage;
-    const isWaiting = isDownloading || !this.getExecutedAction(LOAD) || this.isActionExecuting(LOAD);
+    const isWaiting =
+      isDownloading ||
+      !this.getExecutedAction(loadScreenView.ASYNC) ||
+      this.isActionExecuting(loadScreenView.ASYNC);
     const lastIndex = undoneHomeworkList.length > 0 ? -1 : this.homeworks.length - 1;
     return (
       <Page>
@@ -108,7 +113,7 @@ class HomeScreen extends BaseAuthorizedScreen<Props> {
         last={last}
         title={name}
         note={<Text style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</Text>}
-        right={badge && <Text style={[styles.badge, { backgroundColor: badge.color }]}>{t(badge.key)}</Text>}
+        right={badge && <Badge text={t(badge.key)} color={badge.color} />}
       />
     );
   }
@@ -133,20 +138,11 @@ class HomeScreen extends BaseAuthorizedScreen<Props> {
   }
 }
 
-export const HomeworkDefaultScreen = connectScreen(HomeScreen, slice, {
+export const HomeworkDefaultScreen = connectScreen(HomeworkDefaultScreenView, module, {
   mapState: ({ offlineStorage }) => ({ offlineStorage }),
   namespace: homework.newlist,
 });
 
 const styles = StyleSheet.create({
   overdue: { color: AppColors.brand.danger },
-  badge: {
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 10,
-    overflow: 'hidden',
-    color: AppColors.textWhite,
-    fontSize: 12,
-    lineHeight: 16,
-  },
 });

@@ -15,13 +15,16 @@ type Answer = { newHomeworks: { userHomeworks: NewHomework[] } };
 export const INITIAL_STATE: StepState = {};
 
 const KEY = NamespaceRegistry.screens.homework.newdefault;
-const { loadScreenView } = stepTypes(KEY, 'loadScreenView');
-/** Another slice's step, noted here so that the screen hears of a failed download. */
-export const { startBatchDownloadData: download } = stepTypes('offlineStorage', 'startBatchDownloadData');
+export const HomeworkDefaultActionTypes = {
+  ...stepTypes(KEY, 'loadScreenView'),
+  // Another slice's step, noted here so that the screen hears of a failed download.
+  ...stepTypes('offlineStorage', 'startBatchDownloadData'),
+};
+const { loadScreenView, startBatchDownloadData } = HomeworkDefaultActionTypes;
 
 export const reducer = new DynamicReducer(
   KEY,
-  createReducer(INITIAL_STATE, stepHandlers(loadScreenView, download)),
+  createReducer(INITIAL_STATE, stepHandlers(loadScreenView, startBatchDownloadData)),
 );
 
 /** Brings the new homework that isn't on the device yet. */

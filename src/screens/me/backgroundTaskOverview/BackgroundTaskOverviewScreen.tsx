@@ -5,6 +5,7 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { BaseView } from '#/components/base/BaseView';
 import { AppHeader } from '#/components/ui/AppHeader';
+import { Badge } from '#/components/ui/Badge';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
@@ -30,7 +31,7 @@ const takeStock = () => ({
 });
 
 /** The work that still waits to be sent, with what went wrong so far. */
-class OverviewScreen extends BaseView<WithTranslation, State> {
+class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> {
   override state: State = { ...takeStock(), isRefreshing: false };
   private interval: ReturnType<typeof setInterval> | undefined;
   private signTimer: ReturnType<typeof setTimeout> | undefined;
@@ -108,7 +109,7 @@ class OverviewScreen extends BaseView<WithTranslation, State> {
           <Text accessibilityRole="header" style={styles.sectionName}>
             {nameKey ? t(nameKey) : taskQueueType || name}
           </Text>
-          {isProcessing && <Text style={styles.badge}>{t('isRunning')}</Text>}
+          {isProcessing && <Badge text={t('isRunning')} color={AppColors.brand.success} />}
           <View style={styles.space} />
           <DeleteButton title={t('deleteAll')} onPress={this.deleteAll} />
         </View>
@@ -128,7 +129,7 @@ class OverviewScreen extends BaseView<WithTranslation, State> {
 
 export const BackgroundTaskOverviewScreen = translated(
   NamespaceRegistry.screens.me.backgroundTaskOverview,
-  OverviewScreen,
+  BackgroundTaskOverviewScreenView,
 );
 
 const styles = StyleSheet.create({
@@ -141,15 +142,5 @@ const styles = StyleSheet.create({
     marginBottom: AppSizes.paddingSml,
   },
   sectionName: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
-  badge: {
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 10,
-    overflow: 'hidden',
-    color: AppColors.textWhite,
-    backgroundColor: AppColors.brand.success,
-    fontSize: 12,
-    lineHeight: 16,
-  },
   space: { flex: 1 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { AppColors, AppSizes, AppStyles } from '#/common/theme';
+import { twoDigits } from '#/common/utils/values';
 import { Button, type ButtonProps } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import type { TaskRecord } from '#/services/backgroundTask/types';
@@ -25,8 +26,6 @@ const detailOf = ({ taskType, apiUrl, file }: TaskRecord): [key: string, text?: 
   );
   return isCall ? ['apiUrl', apiUrl] : undefined;
 };
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** For example "12/24 18:05:09 PM", in the device's time zone. */
 export function formatAddedTime(text?: string): string {

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+import { Text } from './Text';
+
+/** A short word on a coloured ground that tells how something stands. */
+export const Badge = ({ text, color }: { text: string; color: string }) => (
+  <Text style={[styles.badge, { backgroundColor: color }]}>{text}</Text>
+);
+
+const styles = StyleSheet.create({
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 10,
+    overflow: 'hidden',
+    color: AppColors.textWhite,
+    fontSize: 12,
+    lineHeight: 16,
+  },
+});
