@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { pinyin } from '#/platform/pinyin';
 import { readReference } from './readReference';
 import { handleCommonRecognitionResult } from './recognitionResult';
-import { splitPinyinToInitialAndFinal } from './speechEnums';
+import { splitPinyinToInitialAndFinal } from './splitPinyin';
 import type { AlignmentNode, RecognitionResult } from './types';
 
 const judge = (heard: string, reference: string, syllables?: string[]) => {
