@@ -53,6 +53,14 @@ const socialId = (userScope: unknown) => {
   return `${name} ${openId}`;
 };
 
+/** What a social account and a mail address are joined with. */
+const readLink = (call: Call) => {
+  const { userScope, code } = call.fields;
+  const email = emailOf(call);
+  const social = socialId(userScope);
+  return { userScope, code, email, social, spendCode: checkCode(call, email, code) };
+};
+
 const signInSocially = (platform: string, tokenField: string): Route => ({
   isOpen: true,
   answer: (call) => {
@@ -117,10 +125,7 @@ export const accountRoutes: Routes = {
   '/account/bindemail': {
     isOpen: true,
     answer: (call) => {
-      const { userScope, code } = call.fields;
-      const email = emailOf(call);
-      const social = socialId(userScope);
-      const spendCode = checkCode(call, email, code);
+      const { userScope, code, email, social, spendCode } = readLink(call);
       // The code stays good: it also serves to link the account that is there.
       if (call.school.accountByEmail(email))
         throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.', { code, email, userScope });
@@ -132,10 +137,7 @@ export const accountRoutes: Routes = {
   '/account/linkexistaccount': {
     isOpen: true,
     answer: (call) => {
-      const { userScope, code } = call.fields;
-      const email = emailOf(call);
-      const social = socialId(userScope);
-      const spendCode = checkCode(call, email, code);
+      const { email, social, spendCode } = readLink(call);
       const account = call.school.accountByEmail(email);
       if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
       spendCode();

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 
+import app from '../../app.json';
 import { HOMEWORKS, type Homework } from './lessons';
 import { unitData, unitId } from './packages';
 import { CLASSES, PEOPLE, type Person, type SchoolClass } from './people';
@@ -90,7 +91,7 @@ export class School {
   classes: SchoolClass[] = structuredClone(CLASSES);
   homeworks: UserHomework[] = [];
   /** The newest app that the service announces. */
-  latestVersion = '2.0.4';
+  latestVersion = app.expo.version;
 
   constructor() {
     for (const { password, ...person } of PEOPLE)

@@ -3,63 +3,44 @@ import app from '../../app.json';
 /** The newest version of the app for one system, as the service announces it. */
 type LatestApp = { LATEST_VERSION: string; DOWNLOAD_LINK: string };
 
-// Expo writes these values into the code where they stand written out in full.
-const settings = {
-  service: process.env.EXPO_PUBLIC_SERVICE,
-  speechProxy: process.env.EXPO_PUBLIC_SPEECH_PROXY,
-  nodeService: process.env.EXPO_PUBLIC_NODE_SERVICE,
-  site: process.env.EXPO_PUBLIC_SITE,
-  clientId: process.env.EXPO_PUBLIC_CLIENT_ID,
-  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET,
-  adminUserId: process.env.EXPO_PUBLIC_ADMIN_USER_ID,
-  googleWeb: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID,
-  googleIos: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
-  wechat: process.env.EXPO_PUBLIC_WECHAT_APP_ID,
-  wechatLink: process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK,
-  iosApp: process.env.EXPO_PUBLIC_IOS_APP_ID,
-  oneSignal: process.env.EXPO_PUBLIC_ONESIGNAL_APP_ID,
-  androidDownload: process.env.EXPO_PUBLIC_ANDROID_DOWNLOAD_LINK,
-  regionServices: process.env.EXPO_PUBLIC_REGION_SERVICES,
-  iosDownload: process.env.EXPO_PUBLIC_IOS_DOWNLOAD_LINK,
-};
+// Expo puts the value in the place of each `process.env.EXPO_PUBLIC_…`, where that is written out in full.
 
 /** In a browser the app may be served by the service itself. */
-const ownOrigin = () => globalThis.location?.origin ?? '';
-const service = settings.service || ownOrigin();
+const service = process.env.EXPO_PUBLIC_SERVICE || (globalThis.location?.origin ?? '');
 
 const defaults = {
   APP_SERVICE_BASE: service,
   FILE_SERVER: undefined as string | undefined,
-  PROXY_SERVICE_BASE: settings.speechProxy ?? '',
+  PROXY_SERVICE_BASE: process.env.EXPO_PUBLIC_SPEECH_PROXY ?? '',
   /** The product's web site as the service names it; `siteLink` knows what holds until then. */
   SITE_BASE: null as string | null,
-  DEFAULT_SITE_BASE: settings.site || service,
-  NODE_SERVICE_BASE: settings.nodeService || service.replace(/^http/, 'ws'),
+  DEFAULT_SITE_BASE: process.env.EXPO_PUBLIC_SITE || service,
+  NODE_SERVICE_BASE: process.env.EXPO_PUBLIC_NODE_SERVICE || service.replace(/^http/, 'ws'),
 
-  APP_CLIENT_ID: settings.clientId ?? '',
-  APP_CLIENT_SECRET: settings.clientSecret ?? '',
+  APP_CLIENT_ID: process.env.EXPO_PUBLIC_CLIENT_ID ?? '',
+  APP_CLIENT_SECRET: process.env.EXPO_PUBLIC_CLIENT_SECRET ?? '',
   APP_CLIENT_VERSION: app.expo.version,
   APP_CLIENT_BUILD: app.expo.ios.buildNumber,
   /** What the about screen calls the product. */
   APP_NAME: 'Kelo',
   /** The account that opens the administrator's console. */
-  ADMIN_USER_ID: settings.adminUserId || undefined,
+  ADMIN_USER_ID: process.env.EXPO_PUBLIC_ADMIN_USER_ID || undefined,
 
   SESSION_STORAGE_KEY: 'SESSION_STORAGE_KEY',
   STORAGE_KEY: 'STORAGE_KEY',
   LANGUAGE_SETTING: 'LANGUAGE_SETTING',
 
-  GOOGLE_WEB_CLIENT_ID: settings.googleWeb ?? '',
-  GOOGLE_IOS_CLIENT_ID: settings.googleIos ?? '',
-  WECHAT_APP_ID: settings.wechat ?? '',
-  WECHAT_UNIVERSAL_LINK: settings.wechatLink ?? '',
-  IOS_APP_ID: settings.iosApp || 'org.tovira.app',
-  ONESIGNAL_APP_ID: settings.oneSignal ?? '',
+  GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
+  GOOGLE_IOS_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
+  WECHAT_APP_ID: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
+  WECHAT_UNIVERSAL_LINK: process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK ?? '',
+  IOS_APP_ID: process.env.EXPO_PUBLIC_IOS_APP_ID || app.expo.ios.bundleIdentifier,
+  ONESIGNAL_APP_ID: process.env.EXPO_PUBLIC_ONESIGNAL_APP_ID ?? '',
   AGORA_APP_ID: undefined as string | undefined,
-  ANDROID_APP_DOWNLOAD_LINK: settings.androidDownload ?? '',
-  IOS_APP_DOWNLOAD_LINK: settings.iosDownload ?? '',
+  ANDROID_APP_DOWNLOAD_LINK: process.env.EXPO_PUBLIC_ANDROID_DOWNLOAD_LINK ?? '',
+  IOS_APP_DOWNLOAD_LINK: process.env.EXPO_PUBLIC_IOS_DOWNLOAD_LINK ?? '',
   /** Up to three addresses that answer in which country they are asked, for when the service doesn't say. */
-  REGION_SERVICES: settings.regionServices?.split(' ') ?? [],
+  REGION_SERVICES: process.env.EXPO_PUBLIC_REGION_SERVICES?.split(' ') ?? [],
   APP_SHARE_ROOM: undefined as string | undefined,
 
   /** 0 XunFei ASR, 1 XunFei IAT, 2 Alibaba Cloud, 3 Alibaba Cloud international, 4 Azure. */

@@ -8,34 +8,27 @@ import { endPushSubscription, schedulePushSubscription } from './pushSubscriptio
 import { sessionDocument } from './sessionDocument';
 import type { SessionState } from './types';
 
-function saveUserSignIn(session: SessionState) {
-  const { user, authorization, userId, superAdmin, isLoginFromSuperAdmin, superAdminBackupData } = session;
+/** Keeps what a sign-in has set. */
+function saveSignIn(session: SessionState, backup: 'superAdminBackupData' | 'superAdminBackupToken') {
+  const { user, userId, authorization, superAdmin, isLoginFromSuperAdmin } = session;
   sessionDocument.save({
     user,
-    authorization,
     userId,
+    authorization,
     superAdmin,
     isLoginFromSuperAdmin,
-    superAdminBackupData,
+    [backup]: session[backup],
   });
+}
+
+function followUserSignIn(session: SessionState) {
+  saveSignIn(session, 'superAdminBackupData');
   schedulePushSubscription();
 }
 
-function saveAdminSignIn(session: SessionState) {
-  const { user, userId, authorization, superAdmin, isLoginFromSuperAdmin, superAdminBackupToken } = session;
-  sessionDocument.save({
-    user,
-    userId,
-    authorization,
-    superAdmin,
-    isLoginFromSuperAdmin,
-    superAdminBackupToken,
-  });
-}
-
 const effects: Record<string, (session: SessionState, action: UnknownAction) => void> = {
-  ...Object.fromEntries(USER_SIGN_IN_TYPES.map((type) => [type, saveUserSignIn])),
-  [ADMIN_SIGN_IN_TYPE]: saveAdminSignIn,
+  ...Object.fromEntries(USER_SIGN_IN_TYPES.map((type) => [type, followUserSignIn])),
+  [ADMIN_SIGN_IN_TYPE]: (session) => saveSignIn(session, 'superAdminBackupToken'),
   [Types.GET_STORED_TOKEN_SUCCESS]: ({ superAdmin }, { data }) => {
     // An administrator gets no notices.
     if ((data as SessionState | undefined)?.userId && !superAdmin) schedulePushSubscription();
