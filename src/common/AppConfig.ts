@@ -20,6 +20,7 @@ const defaults = {
   APP_CLIENT_ID: process.env.EXPO_PUBLIC_CLIENT_ID ?? '',
   APP_CLIENT_SECRET: process.env.EXPO_PUBLIC_CLIENT_SECRET ?? '',
   APP_CLIENT_VERSION: app.expo.version,
+  /** Android counts its builds alike. */
   APP_CLIENT_BUILD: app.expo.ios.buildNumber,
   /** What the about screen calls the product. */
   APP_NAME: 'Kelo',

@@ -165,7 +165,7 @@ import reviewReview from './screens.review.review.json';
 import offlineUserHomeworkBaseHomeworkOfflineProcessor from './services.offline.userHomework.baseHomeworkOfflineProcessor.json';
 import sharedErrors from './shared.errors.json';
 
-/** The English texts: one table for each namespace. */
+/** The English texts, by namespace. Some screens have no texts of their own and share another's. */
 export const en = {
   app: app,
   'components.customModule.speechRecognition': customModuleSpeechRecognition,

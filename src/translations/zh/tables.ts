@@ -165,7 +165,7 @@ import reviewReview from './screens.review.review.json';
 import offlineUserHomeworkBaseHomeworkOfflineProcessor from './services.offline.userHomework.baseHomeworkOfflineProcessor.json';
 import sharedErrors from './shared.errors.json';
 
-/** The Chinese texts. */
+/** The Chinese texts, by namespace; what is shared in English is shared here. */
 export const zh = {
   app: app,
   'components.customModule.speechRecognition': customModuleSpeechRecognition,
