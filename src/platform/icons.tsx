@@ -5,21 +5,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
-/** The names of a set's glyphs are read when the first of them is drawn. */
-const sets = {
-  get Ionicons() {
-    return Ionicons;
-  },
-  get FontAwesome() {
-    return FontAwesome;
-  },
-  get FontAwesome5() {
-    return FontAwesome5;
-  },
-  get MaterialIcons() {
-    return MaterialIcons;
-  },
-};
+const sets = { Ionicons, FontAwesome, FontAwesome5, MaterialIcons };
 
 export type IconSet = keyof typeof sets;
 export type IconName<S extends IconSet = 'Ionicons'> = ComponentProps<(typeof sets)[S]>['name'];
