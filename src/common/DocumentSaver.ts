@@ -39,14 +39,14 @@ export class DocumentSaver {
 
   constructor(
     private readonly key: string,
-    private readonly text: () => string,
+    private readonly text: () => string | Promise<string>,
   ) {}
 
   /** Completes when this state or a newer one is written. A write that fails is logged; the next one repairs it. */
   save(): Promise<void> {
     this.waiting ??= this.inTurn(async () => {
       this.waiting = null;
-      await keyValueStore.setItem(this.key, this.text());
+      await keyValueStore.setItem(this.key, await this.text());
     }).catch(Logger.log);
     return this.waiting;
   }

@@ -17,6 +17,9 @@ type StoredDocument = OfflineDocument & {
   setAside?: string[];
 };
 
+/** In milliseconds: less than a frame. */
+const LONGEST_STEP = 8;
+
 /**
  * The store's document on the device. It belongs to one user; when somebody else signs in, it is set aside and
  * that user's own takes its place.
@@ -30,7 +33,10 @@ class OfflineDocumentKeeper {
   private reading: Promise<OfflineDocument> | null = null;
   /** What happened before the document was read. */
   private early: UnknownAction[] = [];
-  private readonly saver = new DocumentSaver(OFFLINE_STORAGE_KEY, () => this.text());
+  private readonly saver = new DocumentSaver(OFFLINE_STORAGE_KEY, async () => {
+    await this.makeTexts();
+    return this.text();
+  });
 
   /** Saves the state after an action; while the document isn't read yet, keeps the action for it. */
   save(action: UnknownAction, state: OfflineStorageState) {
@@ -128,6 +134,17 @@ class OfflineDocumentKeeper {
       Logger.log(error);
       return {};
     });
+  }
+
+  /** Makes the texts of all homework that has changed, a few at a time: touches are answered in between. */
+  private async makeTexts() {
+    let start = Date.now();
+    for (const homework of Object.values(this.state.userHomeworks)) {
+      jsonText(homework);
+      if (Date.now() - start < LONGEST_STEP) continue;
+      await new Promise((done) => setTimeout(done));
+      start = Date.now();
+    }
   }
 
   private text(): string {

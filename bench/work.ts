@@ -1,0 +1,122 @@
+// Runs in the browser in place of the app: the app's store and conversions, with much in them.
+import '#/translations';
+
+import { legacy_createStore as createStore } from 'redux';
+
+import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { stepHandlers, stepTypes } from '#/store/asyncStep';
+import { createReducer } from '#/store/createReducer';
+import { DynamicReducer } from '#/store/DynamicReducer';
+import { OfflineStorageActions } from '#/store/offlineStorage/actions';
+import { offlineDocument } from '#/store/offlineStorage/offlineDocument';
+import { StatusEnum, type UserHomework } from '#/store/offlineStorage/types';
+import { StoreManager } from '#/store/StoreManager';
+import { HOMEWORKS } from '../sandbox/school/lessons';
+
+/** From the page around this script: hands the result to `npm run bench`. */
+declare function tell(result: unknown): void;
+
+/** Each assignment has all units of the sample school: about 20 KB. */
+const createHomework = (_: unknown, index: number): UserHomework => ({
+  userHomeworkId: `assignment-${index}`,
+  homeworkId: `homework-${index}`,
+  name: `Homework ${index}`,
+  status: StatusEnum.Doing,
+  units: HOMEWORKS.flatMap(({ units }) => units).map(({ type, data }, unit) => ({
+    userHomeworkUnitId: `assignment-${index}-${unit}`,
+    homeworkUnitId: `unit-${index}-${unit}`,
+    homeworkId: `homework-${index}`,
+    unitType: type,
+    data: JSON.stringify(data),
+    answer: JSON.stringify({ index, data }),
+  })),
+});
+
+const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1] ?? Number.NaN;
+
+const pause = () => new Promise((done) => setTimeout(done, 20));
+
+/** The median time of a piece of work, in milliseconds. Short work is done several times for each reading. */
+async function time(work: () => unknown, times = 1) {
+  const readings: number[] = [];
+  for (let run = 0; run < 15; run++) {
+    await pause();
+    const start = performance.now();
+    for (let i = 0; i < times; i++) await work();
+    readings.push((performance.now() - start) / times);
+  }
+  return median(readings);
+}
+
+/** The longest time for which a touch would have had to wait while the work was done. */
+async function longestStep(work: () => Promise<unknown>) {
+  const { port1, port2 } = new MessageChannel();
+  let longest = 0;
+  let last = performance.now();
+  port1.onmessage = () => {
+    longest = Math.max(longest, performance.now() - last);
+    last = performance.now();
+    port2.postMessage(0);
+  };
+  port2.postMessage(0);
+  await work();
+  await new Promise((done) => setTimeout(done));
+  port1.close();
+  return longest;
+}
+
+const { dispatch } = StoreManager.getStore();
+const { loadStorageAsync, receiveDataList } = OfflineStorageActions;
+
+const homeworks = Array.from({ length: 200 }, createHomework);
+
+/** Received records replace the stored ones, so the text of each is made anew. */
+const save = (userHomeworkList: UserHomework[]) => {
+  dispatch(receiveDataList({ userHomeworkList }));
+  return offlineDocument.write();
+};
+
+async function measureStore() {
+  await dispatch(loadStorageAsync());
+  const steps: number[] = [];
+  for (let run = 0; run < 15; run++) steps.push(await longestStep(() => save(homeworks)));
+  return {
+    longestStep: median(steps),
+    save: await time(() => save(homeworks)),
+    saveOne: await time(() => save(homeworks.slice(0, 1))),
+    plainSave: await time(() => keyValueStore.setItem('plain', JSON.stringify(homeworks))),
+    load: await time(() => dispatch(loadStorageAsync())),
+    plainLoad: await time(async () => JSON.parse((await keyValueStore.getItem('plain')) ?? '')),
+  };
+}
+
+/** Comes after the offline store has been filled. */
+async function measureDispatch() {
+  const steps = Array.from({ length: 60 }, (_, index) => stepTypes(`bench.${index}`, 'load').load);
+  for (const [index, step] of steps.entries())
+    new DynamicReducer(`bench.${index}`, createReducer({}, stepHandlers(step))).register();
+  const plain = createStore((count: number | undefined) => (count ?? 0) + 1);
+  return {
+    dispatch: await time(() => void dispatch({ type: 'bench.30.loadAsync' }), 2000),
+    plainDispatch: await time(() => void plain.dispatch({ type: 'count' }), 2000),
+  };
+}
+
+async function measureKeys() {
+  const count = 1_000_000 / JSON.stringify(HOMEWORKS).length;
+  const text = JSON.stringify(convertCamelCaseKeysToSnakeCase(Array(Math.ceil(count)).fill(HOMEWORKS)));
+  const answer = JSON.parse(text);
+  return {
+    convertKeys: await time(() => convertSnakeCaseKeysToCamelCase(answer)),
+    parse: await time(() => JSON.parse(text)),
+  };
+}
+
+const measure = async () => ({
+  ...(await measureStore()),
+  ...(await measureDispatch()),
+  ...(await measureKeys()),
+});
+
+measure().then(tell, (error) => tell(String(error.stack)));
