@@ -9,7 +9,14 @@ export default function setup(project: TestProject) {
   const app = process.env.BUILT_APP ?? mkdtempSync(join(tmpdir(), 'app-'));
   if (!process.env.BUILT_APP)
     execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', app], {
-      env: { ...process.env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+      env: {
+        ...process.env,
+        NODE_ENV: 'production',
+        CI: '1',
+        EXPO_OFFLINE: '1',
+        EXPO_NO_TELEMETRY: '1',
+        EXPO_PUBLIC_GALLERY: '1',
+      },
       stdio: ['ignore', 'ignore', 'inherit'],
     });
   project.provide('app', app);

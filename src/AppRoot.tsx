@@ -35,8 +35,7 @@ export class AppRoot extends Component {
     NotificationHelper.initialize();
     CallUpLinkHandler.initialize();
     BackgroundService.startProcessing();
-    // In a browser the app only serves those who build it.
-    if (__DEV__ || system.isBrowser) openGalleryIfAsked().catch(Logger.log);
+    openGalleryIfAsked().catch(Logger.log);
     this.stops = [watchConnection(), updates.watch(), appLife.onChange(this.handleAppStateChange)];
   }
 
