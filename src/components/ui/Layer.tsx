@@ -25,7 +25,17 @@ let lastId = 0;
 
 const remove = (id: number) => {
   const all = layers.get();
-  if (all.some((layer) => layer.id === id)) layers.set(all.filter((layer) => layer.id !== id));
+  const gone = all.find((layer) => layer.id === id);
+  if (!gone) return;
+  layers.set(all.filter((layer) => layer !== gone));
+  if (gone.covers) catchSecondTap();
+};
+
+/** Who taps a layer's button twice doesn't mean what lies below it. */
+const catchSecondTap = () => {
+  const id = ++lastId;
+  layers.set([...layers.get(), { id, covers: false, content: <View style={StyleSheet.absoluteFill} /> }]);
+  setTimeout(() => remove(id), MOTION);
 };
 
 const draw = (drawn: Drawn) => {
@@ -33,6 +43,7 @@ const draw = (drawn: Drawn) => {
   const before = all.find(({ id }) => id === drawn.id);
   if (before?.covers || !drawn.covers) {
     layers.set(all.map((layer) => (layer === before ? drawn : layer)));
+    if (before?.covers && !drawn.covers) catchSecondTap();
     return;
   }
   // What is typed no longer belongs to the field below.
