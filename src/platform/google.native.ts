@@ -2,6 +2,7 @@ import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google
 
 import { messageOf } from '#/common/utils/errors';
 import type { Google, GoogleFailure } from './google.types';
+import { system } from './system';
 
 const codes = new Map<string, GoogleFailure['code']>([
   [statusCodes.SIGN_IN_CANCELLED, 'cancelled'],
@@ -15,8 +16,14 @@ const failure = (code: GoogleFailure['code'], message: string): Error & GoogleFa
 const asFailure = (error: unknown) =>
   failure((isErrorWithCode(error) && codes.get(error.code)) || 'other', messageOf(error));
 
+/** On iPhones the kit ends the whole app when somebody signs in without the app's identifier. */
+let lacksId = false;
+
 export const google = {
-  configure: (settings) => GoogleSignin.configure(settings),
+  configure: (settings) => {
+    lacksId = system.os === 'ios' && !settings.iosClientId;
+    if (!lacksId) GoogleSignin.configure(settings);
+  },
   checkPlayServices: async () => {
     try {
       await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
@@ -25,6 +32,7 @@ export const google = {
     }
   },
   signIn: async () => {
+    if (lacksId) throw failure('other', 'This app has no identifier for Google');
     const answer = await GoogleSignin.signIn().catch((error) => {
       throw asFailure(error);
     });

@@ -14,6 +14,9 @@ const REFUSALS = [-2, -4];
 // The library leaves every question open until the app is registered.
 let registered: Promise<unknown> | undefined;
 
+/** Whatever its types say, the library gives its whole answer, and a "no" isn't a failure to it. */
+const isYes = (answer: unknown) => (answer as { success?: boolean }).success === true;
+
 /** "[Native Wechat]: (-2) text" */
 const read = (error: unknown) => {
   const [, code, text] = /\((-?\d+)\) (.*)$/.exec(String(error)) ?? [];
@@ -28,7 +31,7 @@ export const wechat = {
   isInstalled: async () => {
     if (!registered) return false;
     await registered;
-    return isWechatInstalled();
+    return isYes(await isWechatInstalled());
   },
   authorize: async (scope, state) => {
     try {
@@ -41,17 +44,12 @@ export const wechat = {
     }
   },
   shareWebPage: async ({ scene, thumbImageUrl, ...page }) => {
-    try {
-      await shareWebpage({
-        ...page,
-        coverUrl: thumbImageUrl,
-        scene:
-          scene === 'session'
-            ? NativeWechatShareScene.WXSceneSession
-            : NativeWechatShareScene.WXSceneTimeline,
-      });
-    } catch (error) {
-      throw new Error(read(error).message);
-    }
+    const answer = await shareWebpage({
+      ...page,
+      coverUrl: thumbImageUrl,
+      scene:
+        scene === 'session' ? NativeWechatShareScene.WXSceneSession : NativeWechatShareScene.WXSceneTimeline,
+    });
+    if (!isYes(answer)) throw new Error("WeChat didn't take the page");
   },
 } satisfies Wechat;
