@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { backKey } from '#/platform/backKey';
+import { focus } from '#/platform/focus';
 import { keyboard } from '#/platform/keyboard';
 import { hostState } from './hostState';
 import { MOTION, moveTo } from './motion';
@@ -112,9 +113,12 @@ export function Layer({ visible, onBack, animationType = 'fade', children }: Lay
 /** Holds the screens, and the layers that they open above them. */
 export function LayerHost({ children }: { children: ReactNode }) {
   const open = layers.use();
+  const isCovered = open.some(({ covers }) => covers);
+  const screens = useRef<View>(null);
+  useLayoutEffect(() => focus.setCovered(screens.current, isCovered), [isCovered]);
   return (
     <View style={styles.fill}>
-      <View style={styles.fill} aria-hidden={open.some(({ covers }) => covers)}>
+      <View ref={screens} style={styles.fill} aria-hidden={isCovered}>
         {children}
       </View>
       {open.map(({ id, content }) => (

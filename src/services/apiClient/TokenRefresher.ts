@@ -1,7 +1,9 @@
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { inTabTurns } from '#/platform/inTabTurns';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
+import { sessionDocument } from '#/store/session/sessionDocument';
 import type { Authorization } from '#/store/session/types';
 import type { HttpResponse } from './types';
 
@@ -35,7 +37,7 @@ export class TokenRefresher {
   constructor(private readonly postForm: (path: string, form: string) => Promise<HttpResponse>) {}
 
   renew(): Promise<Renewal> {
-    this.pending ??= this.requestTokens().finally(() => {
+    this.pending ??= inTabTurns('tokens', () => this.requestTokens()).finally(() => {
       this.pending = null;
     });
     return this.pending;
@@ -55,12 +57,23 @@ export class TokenRefresher {
     if (!response.ok && !isRefusal) return { outcome: 'unanswered', response };
 
     const authorization = convertSnakeCaseKeysToCamelCase<Authorization | null>(response.data);
-    if (isRefusal || !authorization?.accessToken) return { outcome: 'refused', refreshToken };
+    if (isRefusal || !authorization?.accessToken)
+      return (await this.takeStoredTokens(refreshToken))
+        ? { outcome: 'renewed' }
+        : { outcome: 'refused', refreshToken };
     this.tryRefreshTokenTimes += 1;
     this.lastRenewalAt = Date.now();
     // Somebody else may have signed in meanwhile, whose tokens these are not.
     if (SessionHelper.get('authorization')?.refreshToken === refreshToken)
       StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));
     return { outcome: 'renewed' };
+  }
+  /** Another tab of the browser may have spent the refresh token, and stored the new ones. */
+  private async takeStoredTokens(spent: string) {
+    const { userId, authorization } = await sessionDocument.load();
+    const isNew = userId === SessionHelper.get('userId') && authorization?.refreshToken !== spent;
+    if (!isNew || !authorization?.refreshToken) return false;
+    StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));
+    return true;
   }
 }

@@ -89,7 +89,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
         title={t('bindEmail')}
         onBack={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
       >
-        <FormBlock>
+        <FormBlock onSubmit={this._handleSubmit}>
           <EmailField
             label={t('inputEmail')}
             value={email}

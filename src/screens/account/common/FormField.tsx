@@ -1,19 +1,28 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { Icon, type IconName } from '#/platform/icons';
 
-/** The white block in which the fields of an account form stand. */
-export const FormBlock = ({ children }: { children: ReactNode }) => (
-  <View style={styles.block}>{children}</View>
-);
+/** The inputs of a form from top to bottom, and what the return key does in the last. */
+type Inputs = { all: Set<TextInput>; onSubmit?: () => void };
+const FormInputs = createContext<Inputs>({ all: new Set() });
+
+/** The white block in which the fields of an account form stand. The return key leads from each to the next. */
+export function FormBlock({ onSubmit, children }: { onSubmit?: () => void; children: ReactNode }) {
+  const [all] = useState(() => new Set<TextInput>());
+  return (
+    <FormInputs.Provider value={{ all, onSubmit }}>
+      <View style={styles.block}>{children}</View>
+    </FormInputs.Provider>
+  );
+}
 
 type Props = Omit<TextInputProps, 'placeholder'> & {
   label: string;
   icon: IconName;
-  /** Without the line that parts it from the next field. */
+  /** No other field follows. */
   last?: boolean;
   /** Another input than the app's own. */
   input?: typeof TextInput;
@@ -23,15 +32,40 @@ type Props = Omit<TextInputProps, 'placeholder'> & {
 type KindProps = Omit<Props, 'icon'> & { icon?: IconName };
 
 /** A row of an account form in which one thing is typed. */
-export const FormField = ({ label, icon, last, input: Input = TextInput, children, ...props }: Props) => (
-  <View style={styles.row}>
-    <Icon name={icon} size={21} color="#8a98a8" />
-    <View style={[styles.content, !last && styles.line]}>
-      <Input {...formInput} {...props} placeholder={label} accessibilityLabel={label} />
-      {children}
+export function FormField({ label, icon, last, input: Input = TextInput, children, ...props }: Props) {
+  const { all, onSubmit } = useContext(FormInputs);
+  const own = useRef<TextInput>(null);
+  useEffect(() => {
+    const input = own.current;
+    if (!input) return;
+    all.add(input);
+    return () => void all.delete(input);
+  }, [all]);
+  const goOn = () => {
+    const inputs = [...all];
+    const next = inputs[inputs.indexOf(own.current as TextInput) + 1];
+    if (next) next.focus();
+    else onSubmit?.();
+  };
+  return (
+    <View style={styles.row}>
+      <Icon name={icon} size={21} color="#8a98a8" />
+      <View style={[styles.content, !last && styles.line]}>
+        <Input
+          {...formInput}
+          ref={own}
+          returnKeyType={last ? 'go' : 'next'}
+          submitBehavior={last ? 'blurAndSubmit' : 'submit'}
+          onSubmitEditing={goOn}
+          {...props}
+          placeholder={label}
+          accessibilityLabel={label}
+        />
+        {children}
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 export const withoutSpaces = (text: string) => text.replace(/\s/g, '');
 

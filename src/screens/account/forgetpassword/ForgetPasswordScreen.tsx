@@ -86,7 +86,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
         title={t('forgetpassword')}
         onBack={() => NavigationService.navigateToPage(this, account.login)}
       >
-        <FormBlock>
+        <FormBlock onSubmit={this.submit}>
           <EmailField
             label={t('inputEmail')}
             input={DeferredEditTextInput}

@@ -1,4 +1,3 @@
-import { createRef } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
@@ -13,7 +12,6 @@ import type { ScreenProps } from '#/components/base/screenProps';
 import { Button } from '#/components/ui/Button';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { Text } from '#/components/ui/Text';
-import type { TextInput } from '#/components/ui/TextInput';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
@@ -53,7 +51,6 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
     showPrivacy: false,
   };
 
-  private passwordInput = createRef<TextInput>();
   /** What waits for the consent. */
   private consentCallback?: () => void;
 
@@ -150,23 +147,17 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
           <Text accessibilityRole="header" style={styles.siteName}>
             {t('siteName')}
           </Text>
-          <FormBlock>
+          <FormBlock onSubmit={this.submit}>
             <EmailField
               label={t('plzInputEmail')}
               input={DeferredEditTextInput}
               value={email}
               onChangeText={(text) => this.setState({ email: text })}
-              returnKeyType="next"
-              submitBehavior="submit"
-              onSubmitEditing={() => this.passwordInput.current?.focus()}
             />
             <PasswordField
-              ref={this.passwordInput}
               label={t('plzInputPassword')}
               value={password}
               onChangeText={(text) => this.setState({ password: text })}
-              returnKeyType="go"
-              onSubmitEditing={this.submit}
               last
             />
           </FormBlock>

@@ -113,7 +113,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
           onPick={(file) => uploadImageToServerAsync({ file })}
           onRemove={() => this.change({ image: '', photoServerPath: '' })}
         />
-        <FormBlock>
+        <FormBlock onSubmit={this.submit}>
           <EmailField
             label={t('email')}
             input={DeferredEditTextInput}
