@@ -3,6 +3,7 @@ import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { initialInsets } from '#/platform/safeArea';
+import { t } from '#/translations';
 import { Layer } from './Layer';
 import { moveTo } from './motion';
 
@@ -42,7 +43,12 @@ export function BottomSheet({ stage, height, onBack, onGone, children }: Props) 
   return (
     <Layer animationType="none" visible={stage !== 'gone'} onBack={onBack}>
       <Animated.View style={[styles.dim, { opacity: dimming }]} />
-      <Pressable style={styles.above} onPress={onBack} />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={t('components.base.loadScreenErrorHandler:back')}
+        style={styles.above}
+        onPress={onBack}
+      />
       <View style={{ height: full }}>
         <Animated.View style={[styles.sheet, { height: full, transform: [{ translateY: offset }] }]}>
           <View style={{ height }}>{children}</View>

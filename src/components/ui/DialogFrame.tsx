@@ -1,11 +1,11 @@
 import { Component, createContext, type ReactNode, useContext } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon } from '#/platform/icons';
 import { t } from '#/translations';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
-import { Layer, type LayerProps } from './Layer';
+import { Layer, type LayerProps, Surroundings } from './Layer';
 import { Touchable } from './Touchable';
 
 const CloseFrame = createContext(() => {});
@@ -51,7 +51,7 @@ export class DialogFrame extends Component<Props, { visible: boolean }> {
     return (
       <Layer visible={this.state.visible} animationType={animationType} onBack={this.hide}>
         <KeyboardAvoidingView style={[styles.ground, transparent ? styles.dimmed : styles.plain]}>
-          <Pressable style={StyleSheet.absoluteFill} onPress={this.tapOutside} />
+          <Surroundings onPress={this.tapOutside} />
           <View style={[styles.box, transparent && styles.wide]}>
             <CloseFrame.Provider value={this.hide}>{children}</CloseFrame.Provider>
           </View>

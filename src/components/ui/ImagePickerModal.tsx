@@ -1,6 +1,6 @@
 import { Component } from 'react';
 import type { WithTranslation } from 'react-i18next';
-import { Pressable, StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
+import { StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
 
 import { blendColor } from '#/common/styles/colors';
 import { AppColors, AppSizes } from '#/common/theme';
@@ -11,7 +11,7 @@ import { permissions } from '#/platform/permissions';
 import { translated } from '#/translations/translated';
 import { Button } from './Button';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
-import { Layer } from './Layer';
+import { Layer, Surroundings } from './Layer';
 import { Text } from './Text';
 import { ToastHelper } from './ToastHelper';
 import { Touchable } from './Touchable';
@@ -98,7 +98,7 @@ class ImagePickerModalView extends Component<Props, { visible: boolean }> {
       <Layer visible={this.state.visible} onBack={this.cancel}>
         {barColor && <StatusBar barStyle={barStyle} backgroundColor={blendColor(barColor, SHADE)} />}
         <KeyboardAvoidingView style={styles.shade}>
-          <Pressable style={StyleSheet.absoluteFill} onPress={this.cancel} />
+          <Surroundings onPress={this.cancel} />
           <View style={styles.box}>
             <Touchable
               style={styles.close}

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { backKey } from '#/platform/backKey';
@@ -109,6 +109,11 @@ export function Layer({ visible, onBack, animationType = 'fade', children }: Lay
   useLayoutEffect(() => () => remove(id), [id]);
   return null;
 }
+
+/** The dimmed screen around a dialog that has buttons of its own: for a finger only, not for keys and screen readers. */
+export const Surroundings = ({ onPress }: { onPress: () => void }) => (
+  <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onPress} />
+);
 
 /** Holds the screens, and the layers that they open above them. */
 export function LayerHost({ children }: { children: ReactNode }) {
