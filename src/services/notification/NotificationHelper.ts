@@ -80,7 +80,12 @@ class PushNotifications {
 
   /** At the start of the app, whoever is signed in: asks the user to allow notices. */
   initialize() {
-    if (usesOneSignal()) oneSignal.init(AppConfig.ONESIGNAL_APP_ID);
+    try {
+      if (usesOneSignal()) oneSignal.init(AppConfig.ONESIGNAL_APP_ID);
+    } catch (error) {
+      // The app starts without notices rather than not at all.
+      Logger.log(error);
+    }
   }
 
   /** Calls back once the push service has named this device, and again when the name changes. */
