@@ -83,9 +83,6 @@ class RegisterScreenView extends AccountScreenBase<Props> {
     };
   }
 
-  private change = (changes: Partial<module.AccountVO>) =>
-    this.props.changeSettings({ ...this.props.localState.accountVO, ...changes });
-
   private _checkIfValidEmail = (email: string) => checkForm(email, codeRules, this.showText);
 
   private _checkIfHasInValidParams = (form: module.AccountVO) =>
@@ -103,7 +100,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
   };
 
   override renderScreen() {
-    const { t, localState, uploadImageToServerAsync, closeCountDown } = this.props;
+    const { t, localState, changeSettings, uploadImageToServerAsync, closeCountDown } = this.props;
     const { accountVO, showSuccessfulMsg } = localState;
     const { email, isCheckedTerm } = accountVO;
     return (
@@ -111,19 +108,19 @@ class RegisterScreenView extends AccountScreenBase<Props> {
         <PhotoField
           image={accountVO.image}
           onPick={(file) => uploadImageToServerAsync({ file })}
-          onRemove={() => this.change({ image: '', photoServerPath: '' })}
+          onRemove={() => changeSettings({ image: '', photoServerPath: '' })}
         />
         <FormBlock onSubmit={this.submit}>
           <EmailField
             label={t('email')}
             input={DeferredEditTextInput}
             value={email}
-            onChangeText={(text) => this.change({ email: text })}
+            onChangeText={(text) => changeSettings({ email: text })}
           />
           <CodeField
             t={t}
             value={accountVO.verificationCode}
-            onChangeText={(verificationCode) => this.change({ verificationCode })}
+            onChangeText={(verificationCode) => changeSettings({ verificationCode })}
             countdown={countdown}
             localState={localState}
             isSending={this.isActionExecuting(sendVerifyCode.ASYNC)}
@@ -135,24 +132,24 @@ class RegisterScreenView extends AccountScreenBase<Props> {
             label={t('parentEmail')}
             input={DeferredEditTextInput}
             value={accountVO.reportEmails}
-            onChangeText={(reportEmails) => this.change({ reportEmails })}
+            onChangeText={(reportEmails) => changeSettings({ reportEmails })}
           />
           <FormField
             icon="person-outline"
             label={t('firstName')}
             maxLength={20}
             value={accountVO.firstName}
-            onChangeText={(firstName) => this.change({ firstName })}
+            onChangeText={(firstName) => changeSettings({ firstName })}
           />
           <PasswordField
             label={t('password')}
             value={accountVO.password}
-            onChangeText={(password) => this.change({ password })}
+            onChangeText={(password) => changeSettings({ password })}
           />
           <PasswordField
             label={t('confirmPassword')}
             value={accountVO.confirmPassword ?? ''}
-            onChangeText={(confirmPassword) => this.change({ confirmPassword })}
+            onChangeText={(confirmPassword) => changeSettings({ confirmPassword })}
             last
           />
         </FormBlock>
@@ -161,7 +158,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
           <CheckBox
             checked={isCheckedTerm}
             accessibilityLabel={t('agreeTo')}
-            onPress={() => this.change({ isCheckedTerm: !isCheckedTerm })}
+            onPress={() => changeSettings({ isCheckedTerm: !isCheckedTerm })}
           />
           <Text style={styles.agree}>
             {t('agreeTo')}

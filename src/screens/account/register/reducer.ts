@@ -50,7 +50,11 @@ const uploadImageToServer: StepTypes = {
 export const RegisterActionTypes = { ...stepTypes(KEY, 'register', 'sendVerifyCode'), uploadImageToServer };
 const { register, sendVerifyCode } = RegisterActionTypes;
 
-const form = codeForm(KEY, (state: State, accountVO: AccountVO) => ({ ...state, accountVO }));
+// The system may fill several fields in one go: each change adds to those before it.
+const form = codeForm(KEY, (state: State, changes: Partial<AccountVO>) => ({
+  ...state,
+  accountVO: { ...state.accountVO, ...changes },
+}));
 const HIDE_SEND_SUCCESSFULE_MSG = `${KEY}.hideSendSuccessfulMsg`;
 
 export const reducer = new DynamicReducer(
