@@ -13,6 +13,7 @@ import { Button } from '#/components/ui/Button';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import { toastHost } from '#/components/ui/ToastHost';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
@@ -83,6 +84,8 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   }
 
   private enter = ({ data }: ExecutedAction, { superAdmin }: Props) => {
+    // An earlier attempt may have failed.
+    toastHost.hide();
     const { language } = (data as SignInAnswer).user;
     if (typeof language === 'string' && language) {
       const log = (error: unknown) => Logger.log(error);
