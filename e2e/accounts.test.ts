@@ -8,7 +8,8 @@ const phone = usePhone();
 async function openSignIn() {
   const page = await phone.start();
   await page.getByText('Enjoy App').click();
-  await page.getByText('Accept', { exact: true }).click();
+  // The second tap must not reach the form below.
+  await page.getByText('Accept', { exact: true }).dblclick();
   return page;
 }
 
@@ -60,7 +61,7 @@ test('a student who forgot the password sets a new one and signs in with it', as
   await proveAddress(page, email, 'Get Verification Code');
   await page.getByPlaceholder('Please enter new password').fill('better26');
   await page.getByPlaceholder('Confirm password').fill('better26');
-  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.keyboard.press('Enter');
 
   await page.getByText('Your password reset successfully!').waitFor();
   expect(await page.getByPlaceholder('Please input your email').inputValue()).toBe(email);

@@ -220,6 +220,15 @@ test('finds the student still signed in after a restart of the app, with tokens 
   expect(sandbox.received(ECHO).at(-1)?.userId).toBe('student');
 });
 
+test('takes the tokens over that another tab of the browser has renewed', async () => {
+  sandbox.expireTokens();
+  sandbox.refuseRefresh();
+  const authorization = sandbox.authorize('student');
+  sessionDocument.save({ userId: 'student', authorization });
+  await post({});
+  expect(SessionHelper.get('authorization')).toEqual(authorization);
+});
+
 test('gives up after three renewals without a good answer, and keeps the session', async () => {
   sandbox.refuse(ECHO, { status: 403, message: 'Not for you.' }, 10);
   expect(await failureOf(post({}))).toMatchObject({ message: 'Not for you.', trace: { url: ECHO } });
