@@ -30,9 +30,9 @@ function mount() {
 }
 
 const gone = () => waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
-/** The screen beside the dialog's box is the first thing in it that takes a press. */
+/** The screen beside the dialog's box takes a press, but no keyboard's focus. */
 const tapOutside = () => {
-  const [backdrop] = screen.getByRole('dialog').querySelectorAll('[tabindex="0"]');
+  const [backdrop] = screen.getByRole('dialog').querySelectorAll('[tabindex="-1"]');
   if (backdrop) fireEvent.click(backdrop);
 };
 

@@ -31,7 +31,7 @@ export function TurningRing({ rest = 300, ...props }: Props) {
     extrapolate: 'clamp',
   });
   return (
-    <Animated.View style={{ transform: [{ rotate }] }}>
+    <Animated.View accessibilityRole="progressbar" style={{ transform: [{ rotate }] }}>
       <ProgressCircle {...props} rotate={0} />
     </Animated.View>
   );
