@@ -13,6 +13,8 @@ test.each([
     const page = await phone.signIn(locale);
     const bar = page.getByRole('tablist');
     expect(await bar.getByRole('tab').allInnerTexts()).toEqual(tabs);
+    // Without it a browser may draw Chinese characters in their Japanese forms.
+    expect(locale).toContain(await page.locator('html').getAttribute('lang'));
     for (const name of tabs.toReversed()) {
       await bar.getByRole('tab', { name, exact: true }).click();
       expect(await bar.getByRole('tab', { selected: true }).allInnerTexts()).toEqual([name]);

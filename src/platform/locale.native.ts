@@ -5,4 +5,5 @@ import type { Locale } from './locale.types';
 export const locale = {
   languages: () => getLocales().flatMap(({ languageCode }) => languageCode ?? []),
   country: () => getLocales()[0]?.regionCode ?? null,
+  declare: (_language) => {},
 } satisfies Locale;

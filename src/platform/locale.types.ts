@@ -3,4 +3,6 @@ export type Locale = {
   languages(): string[];
   /** The two-letter code of the device's region, such as "CN". */
   country(): string | null;
+  /** Says in which language the app speaks, for screen readers and the choice of fonts. A phone knows its own. */
+  declare(language: string): void;
 };

@@ -4,4 +4,7 @@ import type { Locale } from './locale.types';
 export const locale = {
   languages: () => navigator.languages.map((tag) => new Intl.Locale(tag).language),
   country: () => new Intl.Locale(navigator.language).region ?? null,
+  declare: (language) => {
+    document.documentElement.lang = language;
+  },
 } satisfies Locale;

@@ -25,7 +25,7 @@ test.each([
   'starts with $name',
   async ({ languages, stored, start, end }) => {
     vi.resetModules();
-    vi.doMock('#/platform/locale', () => ({ locale: { languages } }));
+    vi.doMock('#/platform/locale', () => ({ locale: { languages, declare: () => {} } }));
     const { keyValueStore } = await import('#/platform/keyValueStore');
     if (stored === null) await keyValueStore.removeItem('LANGUAGE_SETTING');
     else await keyValueStore.setItem('LANGUAGE_SETTING', stored);

@@ -29,6 +29,9 @@ const tables = {
 
 export const i18n = createTranslation(tables, deviceLanguage());
 
+locale.declare(i18n.language);
+i18n.on('languageChanged', locale.declare);
+
 /** For code outside components, which names the table itself: `t('shared.errors:TIMEOUT_ERROR')`. */
 export const t = i18n.t as (key: string, values?: Values) => string;
 
