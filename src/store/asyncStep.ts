@@ -1,4 +1,4 @@
-import type { ApiError } from '#/services/apiClient/types';
+import type { Callbacks } from '#/services/apiClient/types';
 import { actionReducer, failureReducer, type PostReducer, successReducer } from './AsyncActionReducers';
 import type { Handlers } from './createReducer';
 import type { AppThunk } from './types';
@@ -31,11 +31,7 @@ export const stepHandlers = (...steps: StepTypes[]): Handlers<any> =>
   );
 
 /** How an API object offers a call. An answer may come twice: from the cache at once, and fresh later. */
-type ApiCall<Fields, Data> = (
-  fields: Fields,
-  onSuccess: (data: Data) => void,
-  onFailure: (error: ApiError) => void,
-) => void;
+type ApiCall<Fields, Data> = (fields: Fields, ...ends: Callbacks<Data>) => void;
 
 type PostReducers = { start?: PostReducer; success?: PostReducer; failure?: PostReducer };
 

@@ -1,7 +1,7 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
+import type { Callbacks } from '#/services/apiClient/types';
 
 export const AppScreenViewApi = {
-  loadScreenView: (_: undefined, onSuccess?: OnSuccess, onFailure?: OnFailure) =>
-    ApiClient.post('/mobile/app/loadscreenview', {}, onSuccess, onFailure),
+  loadScreenView: (_: undefined, ...ends: Callbacks) =>
+    ApiClient.post('/mobile/app/loadscreenview', {}, ...ends),
 };

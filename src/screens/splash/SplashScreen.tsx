@@ -22,9 +22,7 @@ type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
 
 /** Tells the kits what they need of the service's settings. The app goes on without them. */
 function prepareKits(userId: string | null) {
-  wechat
-    .register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK)
-    .catch((error) => Logger.log(error));
+  wechat.register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK).catch(Logger.log);
   try {
     crashReports.identify(userId || 'InLogin', { APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE });
   } catch (error) {
@@ -66,10 +64,7 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
     if (!this.props.localState.isLogOut || previous.localState.isLogOut) return;
     setTimeout(() => NavigationService.navigateToPage(this, screens.account.login, {}), LEAVING_DELAY);
     // The service refused the settings together with the session. Whoever signs in now needs them.
-    AppLoadService.loadApp(
-      () => prepareKits(null),
-      (error) => Logger.log(error),
-    );
+    AppLoadService.loadApp(() => prepareKits(null), Logger.log);
   }
 
   /** What the device can't read any more counts as not there: otherwise the same text would stop every start. */

@@ -5,6 +5,7 @@ import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { OfflineStorageActions } from '#/store/offlineStorage/actions';
+import { ReducerName } from '#/store/offlineStorage/actionTypes';
 import { SessionActions } from '#/store/session/actions';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { AppLoadService } from './AppLoadService';
@@ -17,7 +18,7 @@ const KEY = NamespaceRegistry.screens.splash;
 /** The steps of the start, in their order. The first two belong to others; noted here, they tell the splash how they end. */
 export const startSteps = {
   session: stepTypes('session', 'getStoredToken').getStoredToken,
-  offlineStorage: stepTypes('offlineStorage', 'loadStorage').loadStorage,
+  offlineStorage: stepTypes(ReducerName, 'loadStorage').loadStorage,
   settings: stepTypes(KEY, 'loadScreenView').loadScreenView,
 };
 

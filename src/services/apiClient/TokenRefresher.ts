@@ -68,6 +68,7 @@ export class TokenRefresher {
       StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));
     return { outcome: 'renewed' };
   }
+
   /** Another tab of the browser may have spent the refresh token, and stored the new ones. */
   private async takeStoredTokens(spent: string) {
     const { userId, authorization } = await sessionDocument.load();

@@ -1,5 +1,5 @@
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { ApiError, OnFailure, OnSuccess } from '#/services/apiClient/types';
+import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
 import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
 import { shouldUseOnlineService } from './HomeworkOfflineProcessor';
 import type { PackageAnswer } from './OfflineDataLoader';
@@ -29,11 +29,7 @@ export const HomeworkUnitApi = {
   },
 
   /** Has the service prepare a homework's package. */
-  zipAndDownloadHomeworkData(
-    homeworkId: string,
-    onSuccess: OnSuccess<PackageAnswer>,
-    onFailure: (error: ApiError) => void,
-  ) {
+  zipAndDownloadHomeworkData(homeworkId: string, onSuccess: OnSuccess<PackageAnswer>, onFailure: OnFailure) {
     const fields = { homeworkId, needToken: false };
     ApiClient.post('/mobile/homework/unit/zipanddownloadhomeworkdata', fields, onSuccess, onFailure);
   },

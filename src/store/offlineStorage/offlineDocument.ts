@@ -109,7 +109,7 @@ class OfflineDocumentKeeper {
     this.setAside = [];
     void this.saver
       .inTurn(() => Promise.all(gone.map((userId) => StorageEngine(OFFLINE_STORAGE_KEY + userId).delete())))
-      .catch((error) => Logger.log(error));
+      .catch(Logger.log);
   }
 
   private async readFor(userId: string | null): Promise<OfflineDocument> {

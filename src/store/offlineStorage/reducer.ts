@@ -2,6 +2,7 @@ import { CODES } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BackgroundTaskActionTypes } from '#/services/backgroundTask/actionTypes';
 import { createReducer, type Handlers } from '../createReducer';
+import { NotificationActionTypes } from '../notification/actionTypes';
 import { SessionActionTypes } from '../session/actionTypes';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, withoutHomeworks } from './homeworkRecords';
@@ -65,9 +66,9 @@ export const handlers: Handlers<OfflineStorageState> = {
     const units = homework.units.filter((unit) => unit.userHomeworkUnitId !== unitId);
     return putHomework(state, { ...homework, units });
   },
-  'notification.receivedAssignmentRecall': (state, { data }) =>
+  [NotificationActionTypes.RECEIVED_ASSIGNMENT_RECALL]: (state, { data }) =>
     withoutHomeworks(state, [data?.userHomeworkId]),
-  'notification.receivedRemoveFromClass': (state, { data }) => withoutHomeworks(state, data),
+  [NotificationActionTypes.RECEIVED_REMOVE_FROM_CLASS]: (state, { data }) => withoutHomeworks(state, data),
 
   [Types.ADD_HOMEWORK_DOWNLOAD_TASKS]: (state, { list }: { list: string[] }) => ({
     ...state,

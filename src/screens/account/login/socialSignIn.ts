@@ -1,6 +1,7 @@
 import type { TFunction } from 'i18next';
 
 import { AppConfig } from '#/common/AppConfig';
+import { messageOf } from '#/common/utils/errors';
 import type { BoundActions } from '#/components/base/screenProps';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { facebook } from '#/platform/facebook';
@@ -11,8 +12,6 @@ import type { Actions } from './reducer';
 
 /** What the kits' answers are handed to. */
 export type SocialSignIn = BoundActions<typeof Actions> & { t: TFunction };
-
-const messageOf = (error: unknown) => (error as { message?: string } | null)?.message ?? String(error);
 
 export async function signInWithWechat({ t, wechatLoginAsync }: SocialSignIn) {
   try {

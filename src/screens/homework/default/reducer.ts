@@ -6,6 +6,7 @@ import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
 import { createReducer } from '#/store/createReducer';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { OfflineStorageActions } from '#/store/offlineStorage/actions';
+import { ReducerName } from '#/store/offlineStorage/actionTypes';
 import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
 import type { AppThunk } from '#/store/types';
 
@@ -18,7 +19,7 @@ const KEY = NamespaceRegistry.screens.homework.newdefault;
 export const HomeworkDefaultActionTypes = {
   ...stepTypes(KEY, 'loadScreenView'),
   // Another slice's step, noted here so that the screen hears of a failed download.
-  ...stepTypes('offlineStorage', 'startBatchDownloadData'),
+  ...stepTypes(ReducerName, 'startBatchDownloadData'),
 };
 const { loadScreenView, startBatchDownloadData } = HomeworkDefaultActionTypes;
 
