@@ -12,8 +12,8 @@ const notBundled = [
   /^(react-native|@expo\/metro-runtime|fflate)$/,
   /^expo-(localization|secure-store|sqlite|updates|native-wechat)$/,
   /^(jcore-react-native|jpush-react-native|onesignal-expo-plugin)$/,
-  /^react-native-(fbsdk-next|onesignal|zip-archive)$/,
-  /^@react-native-google-signin\/google-signin$/,
+  /^react-native-(agora|fbsdk-next|onesignal|webview|zip-archive)$/,
+  /^@react-native-(community\/datetimepicker|google-signin\/google-signin)$/,
 ];
 const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
 const bundled = Object.keys(dependencies).filter((name) => !notBundled.some((left) => left.test(name)));

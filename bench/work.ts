@@ -1,16 +1,16 @@
 // Runs in the browser in place of the app: the app's store and conversions, with much in them.
 import '#/translations';
+import '#/assemble';
 
 import { legacy_createStore as createStore } from 'redux';
 
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { stepHandlers, stepTypes } from '#/store/asyncStep';
-import { createReducer } from '#/store/createReducer';
-import { DynamicReducer } from '#/store/DynamicReducer';
-import { OfflineStorageActions } from '#/store/offlineStorage/actions';
-import { offlineDocument } from '#/store/offlineStorage/offlineDocument';
-import { StatusEnum, type UserHomework } from '#/store/offlineStorage/types';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { offlineDocument } from '#/services/homework/store/offlineDocument';
+import { OfflineStorageThunks } from '#/services/homework/store/thunks';
+import { StatusEnum, type UserHomework } from '#/services/homework/store/types';
+import { defineScreen } from '#/store/defineScreen';
 import { StoreManager } from '#/store/StoreManager';
 import { HOMEWORKS } from '../sandbox/school/lessons';
 
@@ -67,7 +67,8 @@ async function longestStep(work: () => Promise<unknown>) {
 }
 
 const { dispatch } = StoreManager.getStore();
-const { loadStorageAsync, receiveDataList } = OfflineStorageActions;
+const { loadStorageAsync } = OfflineStorageThunks;
+const { receiveDataList } = OfflineStorageActions;
 
 const homeworks = Array.from({ length: 200 }, createHomework);
 
@@ -93,9 +94,8 @@ async function measureStore() {
 
 /** Comes after the offline store has been filled. */
 async function measureDispatch() {
-  const steps = Array.from({ length: 60 }, (_, index) => stepTypes(`bench.${index}`, 'load').load);
-  for (const [index, step] of steps.entries())
-    new DynamicReducer(`bench.${index}`, createReducer({}, stepHandlers(step))).register();
+  for (let index = 0; index < 60; index += 1)
+    defineScreen(`bench.${index}`, {}, { steps: { load: { call: () => {} } } }).reducer.register();
   const plain = createStore((count: number | undefined) => (count ?? 0) + 1);
   return {
     dispatch: await time(() => void dispatch({ type: 'bench.30.loadAsync' }), 2000),

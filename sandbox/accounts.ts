@@ -1,7 +1,16 @@
 import { randomInt, randomUUID } from 'node:crypto';
 
 import { type Account, describeAccount } from './school/School';
-import { type Call, Refusal, type Route, type Routes, record, text, type UserCall } from './service';
+import {
+  type Call,
+  Refusal,
+  type Route,
+  type Routes,
+  record,
+  type Subject,
+  text,
+  type UserCall,
+} from './service';
 
 const MISSING_EMAIL = -3;
 const ACCOUNT_NOT_EXIST = 100;
@@ -30,19 +39,6 @@ const passwordOf = ({ fields }: Call) => {
   return text(password);
 };
 
-const mailCode = ({ mails }: Call, to: string) => {
-  const code = String(randomInt(100_000, 1_000_000));
-  mails.push({ to, code });
-  console.info(`Mail to ${to}: your verification code is ${code}.`);
-};
-
-/** The last code mailed to an address is good until it has been used. */
-const checkCode = ({ mails }: Call, to: string, code: unknown) => {
-  const last = mails.findLast((mail) => mail.to === to);
-  if (!last || last.code !== text(code)) throw new Refusal(WRONG_CODE, 'The verification code is wrong.');
-  return () => mails.splice(0, mails.length, ...mails.filter((mail) => mail.to !== to));
-};
-
 /** How the service numbers the platforms. */
 const PLATFORMS = ['wechat', 'facebook', 'google'];
 
@@ -51,14 +47,6 @@ const socialId = (userScope: unknown) => {
   const name = PLATFORMS[Number(platform)];
   if (!name || !openId) throw new Refusal(SOCIAL_REFUSED, 'There is no social account to link.');
   return `${name} ${openId}`;
-};
-
-/** What a social account and a mail address are joined with. */
-const readLink = (call: Call) => {
-  const { userScope, code } = call.fields;
-  const email = emailOf(call);
-  const social = socialId(userScope);
-  return { userScope, code, email, social, spendCode: checkCode(call, email, code) };
 };
 
 const signInSocially = (platform: string, tokenField: string): Route => ({
@@ -77,110 +65,143 @@ const onlyAdministrators = ({ account }: UserCall) => {
   if (!account.isAdministrator) throw new Refusal(WRONG_INPUT, 'Only administrators may do this.');
 };
 
-export const accountRoutes: Routes = {
-  '/account/login': {
-    isOpen: true,
-    answer: (call) => {
-      const account = call.school.accountByEmail(text(call.fields.email));
-      if (!account?.passwordDigest || account.passwordDigest !== call.fields.password)
-        throw new Refusal(WRONG_PASSWORD, 'The email address or the password is wrong.');
-      return signIn(call, account);
-    },
-  },
-  '/account/wxlogin': signInSocially('wechat', 'code'),
-  '/account/fblogin': signInSocially('facebook', 'accesstoken'),
-  '/account/googlelogin': signInSocially('google', 'idtoken'),
+/** Every way into the app, and what an administrator may do. */
+export const accounts = (() => {
+  /** The mails sent with a code to type in, oldest first. */
+  const mails: { to: string; code: string }[] = [];
 
-  '/account/sendverifycode': {
-    isOpen: true,
-    answer: (call) => {
-      const email = emailOf(call);
-      if (!call.fields.ignoreExistingAccount && call.school.accountByEmail(email))
-        throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.');
-      mailCode(call, email);
-    },
-  },
-  '/account/register': {
-    isOpen: true,
-    answer: (call) => {
-      const { firstName, lastName, verificationCode, reportEmails, photoServerPath } = call.fields;
-      const email = emailOf(call);
-      const passwordDigest = passwordOf(call);
-      const spendCode = checkCode(call, email, verificationCode);
-      if (call.school.accountByEmail(email))
-        throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.');
-      spendCode();
-      const account = call.school.addAccount({
-        id: randomUUID(),
-        email,
-        passwordDigest,
-        firstName: text(firstName),
-        lastName: text(lastName),
-        reportEmails: text(reportEmails),
-        photo: text(photoServerPath),
-      });
-      return signIn(call, account);
-    },
-  },
-  '/account/bindemail': {
-    isOpen: true,
-    answer: (call) => {
-      const { userScope, code, email, social, spendCode } = readLink(call);
-      // The code stays good: it also serves to link the account that is there.
-      if (call.school.accountByEmail(email))
-        throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.', { code, email, userScope });
-      spendCode();
-      const firstName = email.replace(/@.*/, '');
-      return signIn(call, call.school.addAccount({ id: randomUUID(), email, firstName, social: [social] }));
-    },
-  },
-  '/account/linkexistaccount': {
-    isOpen: true,
-    answer: (call) => {
-      const { email, social, spendCode } = readLink(call);
-      const account = call.school.accountByEmail(email);
-      if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
-      spendCode();
-      account.social = [...account.social, social];
-      return signIn(call, account);
-    },
-  },
+  const mailCode = (to: string) => {
+    const code = String(randomInt(100_000, 1_000_000));
+    mails.push({ to, code });
+    console.info(`Mail to ${to}: your verification code is ${code}.`);
+  };
 
-  '/account/forgetpassword/getverifycode': {
-    isOpen: true,
-    answer: (call) => {
-      const email = emailOf(call);
-      if (!call.school.accountByEmail(email))
-        throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
-      mailCode(call, email);
-    },
-  },
-  '/account/resetpassword': {
-    isOpen: true,
-    answer: (call) => {
-      const email = emailOf(call);
-      const passwordDigest = passwordOf(call);
-      const spendCode = checkCode(call, email, call.fields.verificationCode);
-      const account = call.school.accountByEmail(email);
-      if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
-      spendCode();
-      account.passwordDigest = passwordDigest;
-    },
-  },
+  /** The last code mailed to an address is good until it has been used. */
+  const checkCode = (to: string, code: unknown) => {
+    const last = mails.findLast((mail) => mail.to === to);
+    if (!last || last.code !== text(code)) throw new Refusal(WRONG_CODE, 'The verification code is wrong.');
+    return () => mails.splice(0, mails.length, ...mails.filter((mail) => mail.to !== to));
+  };
 
-  '/mobile/admin/getusers': {
-    answer: (call) => {
-      onlyAdministrators(call);
-      const part = text(call.fields.email).trim().toLowerCase();
-      return call.school.accounts.filter(({ email }) => email.includes(part)).map(describeAccount);
+  /** What a social account and a mail address are joined with. */
+  const readLink = (call: Call) => {
+    const { userScope, code } = call.fields;
+    const email = emailOf(call);
+    const social = socialId(userScope);
+    return { userScope, code, email, social, spendCode: checkCode(email, code) };
+  };
+
+  const routes: Routes = {
+    '/account/login': {
+      isOpen: true,
+      answer: (call) => {
+        const account = call.school.accountByEmail(text(call.fields.email));
+        if (!account?.passwordDigest || account.passwordDigest !== call.fields.password)
+          throw new Refusal(WRONG_PASSWORD, 'The email address or the password is wrong.');
+        return signIn(call, account);
+      },
     },
-  },
-  '/mobile/admin/loginuser': {
-    answer: (call) => {
-      onlyAdministrators(call);
-      const account = call.school.accounts.find(({ id }) => id === call.fields.id);
-      if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The user does not exist.');
-      return signIn(call, account);
+    '/account/wxlogin': signInSocially('wechat', 'code'),
+    '/account/fblogin': signInSocially('facebook', 'accesstoken'),
+    '/account/googlelogin': signInSocially('google', 'idtoken'),
+
+    '/account/sendverifycode': {
+      isOpen: true,
+      answer: (call) => {
+        const email = emailOf(call);
+        if (!call.fields.ignoreExistingAccount && call.school.accountByEmail(email))
+          throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.');
+        mailCode(email);
+      },
     },
-  },
-};
+    '/account/register': {
+      isOpen: true,
+      answer: (call) => {
+        const { firstName, lastName, verificationCode, reportEmails, photoServerPath } = call.fields;
+        const email = emailOf(call);
+        const passwordDigest = passwordOf(call);
+        const spendCode = checkCode(email, verificationCode);
+        if (call.school.accountByEmail(email))
+          throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.');
+        spendCode();
+        const account = call.school.addAccount({
+          id: randomUUID(),
+          email,
+          passwordDigest,
+          firstName: text(firstName),
+          lastName: text(lastName),
+          reportEmails: text(reportEmails),
+          photo: text(photoServerPath),
+        });
+        return signIn(call, account);
+      },
+    },
+    '/account/bindemail': {
+      isOpen: true,
+      answer: (call) => {
+        const { userScope, code, email, social, spendCode } = readLink(call);
+        // The code stays good: it also serves to link the account that is there.
+        if (call.school.accountByEmail(email))
+          throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.', { code, email, userScope });
+        spendCode();
+        const firstName = email.replace(/@.*/, '');
+        return signIn(call, call.school.addAccount({ id: randomUUID(), email, firstName, social: [social] }));
+      },
+    },
+    '/account/linkexistaccount': {
+      isOpen: true,
+      answer: (call) => {
+        const { email, social, spendCode } = readLink(call);
+        const account = call.school.accountByEmail(email);
+        if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
+        spendCode();
+        account.social = [...account.social, social];
+        return signIn(call, account);
+      },
+    },
+
+    '/account/forgetpassword/getverifycode': {
+      isOpen: true,
+      answer: (call) => {
+        const email = emailOf(call);
+        if (!call.school.accountByEmail(email))
+          throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
+        mailCode(email);
+      },
+    },
+    '/account/resetpassword': {
+      isOpen: true,
+      answer: (call) => {
+        const email = emailOf(call);
+        const passwordDigest = passwordOf(call);
+        const spendCode = checkCode(email, call.fields.verificationCode);
+        const account = call.school.accountByEmail(email);
+        if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
+        spendCode();
+        account.passwordDigest = passwordDigest;
+      },
+    },
+
+    '/mobile/admin/getusers': {
+      answer: (call) => {
+        onlyAdministrators(call);
+        const part = text(call.fields.email).trim().toLowerCase();
+        return call.school.accounts.filter(({ email }) => email.includes(part)).map(describeAccount);
+      },
+    },
+    '/mobile/admin/loginuser': {
+      answer: (call) => {
+        onlyAdministrators(call);
+        const account = call.school.accounts.find(({ id }) => id === call.fields.id);
+        if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The user does not exist.');
+        return signIn(call, account);
+      },
+    },
+  };
+
+  const controls = {
+    /** The codes that were mailed, oldest first. */
+    mails: () => mails,
+  };
+  return { routes, controls };
+}) satisfies Subject;

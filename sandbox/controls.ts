@@ -1,7 +1,10 @@
-import { NOTICE } from './push';
+import { Push } from './push';
 import type { Received } from './request';
-import { School, summarize } from './school/School';
-import type { Service } from './service';
+import { School } from './school/School';
+import type { Routes, Service, Subject } from './service';
+import type { OpenLine } from './sockets';
+import { subjects } from './subjects';
+import { Tokens } from './tokens';
 
 type Refused = {
   /** With 200, the default, the refusal comes in the envelope, else as a failed request. */
@@ -26,14 +29,29 @@ const matches = (pattern: string, path: string) =>
  * the answer is the operation's result as JSON, with the content of files in Base64.
  */
 export class Controls {
-  protected service: Service;
+  protected service!: Service;
+  protected routes: Routes = {};
+  protected sockets: Record<string, OpenLine> = {};
+  readonly #tokens = new Tokens();
+  readonly #push = new Push();
   #planned: Planned[] = [];
   #cachedKeys = new Map<string, string | null>();
   #received: Received[] = [];
   isStopped = false;
 
-  constructor(service: Service) {
-    this.service = service;
+  constructor() {
+    this.#begin();
+  }
+
+  /** The school on its first day. */
+  #begin() {
+    const settings = (url: string) => Object.assign({}, ...begun.map((subject) => subject.settings?.(url)));
+    const shared = { tokens: this.#tokens, push: this.#push, school: new School(), uploads: new Map() };
+    this.service = { ...shared, settings };
+    const begun: ReturnType<Subject>[] = subjects.map((begin) => begin(this.service));
+    this.routes = Object.assign({}, ...begun.map(({ routes }) => routes));
+    this.sockets = Object.assign({}, ...begun.map(({ sockets }) => sockets));
+    Object.assign(this, ...begun.map(({ controls }) => controls));
   }
 
   /** Tokens as a sign-in hands them out, for tests that don't go through one. */
@@ -95,61 +113,16 @@ export class Controls {
     return this.#received.filter((call) => matches(path, call.path));
   }
 
-  /** The codes that were mailed, oldest first. */
-  mails() {
-    return this.service.mails;
-  }
-
-  /** A student's homework as the service has it now, by its `userHomeworkId`. */
-  userHomework(id: string) {
-    return this.service.school.homeworks.find(({ userHomeworkId }) => userHomeworkId === id);
-  }
-
   /** Sends a notice to the user's devices; with `opened` as if the user had tapped it. */
   notify(userId: string, type: number, extraData?: unknown, opened?: boolean) {
     this.service.push.notify(userId, type, extraData, opened);
-  }
-
-  /** A teacher gives a class a homework of `school/lessons.ts`. */
-  assign(homeworkId: string, classId = 'beginners', days = 7) {
-    const schoolClass = this.#findClass(classId);
-    for (const userId of schoolClass.students) {
-      const homework = this.service.school.giveHomework(schoolClass, homeworkId, userId, days);
-      this.notify(userId, NOTICE.assignment, summarize(homework));
-    }
-  }
-
-  /** A teacher takes a homework back from one student. */
-  recall(userHomeworkId: string) {
-    const homework = this.userHomework(userHomeworkId);
-    if (!homework) throw new Error(`There is no homework "${userHomeworkId}".`);
-    this.#remove([userHomeworkId]);
-    this.notify(homework.userId, NOTICE.recall, { userHomeworkId });
-  }
-
-  /** A student leaves a class, and with it the homework that isn't done. */
-  leaveClass(userId: string, classId = 'beginners') {
-    const schoolClass = this.#findClass(classId);
-    schoolClass.students = schoolClass.students.filter((student) => student !== userId);
-    const left = this.service.school.homeworks
-      .filter((each) => each.userId === userId && each.classId === classId && each.endOn === null)
-      .map(({ userHomeworkId }) => userHomeworkId);
-    this.#remove(left);
-    this.notify(userId, NOTICE.removal, left);
-  }
-
-  /** Announces a newer app. */
-  announceVersion(version: string) {
-    this.service.school.latestVersion = version;
   }
 
   /**
    * Begins anew: the school as on its first day, no calls received, nothing planned. Who is signed in stays so.
    */
   reset() {
-    this.service.school = new School();
-    this.service.uploads.clear();
-    this.service.mails.length = 0;
+    this.#begin();
     this.#planned = [];
     this.#cachedKeys.clear();
     this.#received = [];
@@ -173,19 +146,6 @@ export class Controls {
   cachedKeyOf(path: string, real: string | null) {
     const told = this.#cachedKeys.get(path.toLowerCase());
     return told === undefined ? real : told;
-  }
-
-  #findClass(id: string) {
-    const found = this.service.school.classes.find((schoolClass) => schoolClass.id === id);
-    if (!found) throw new Error(`There is no class "${id}".`);
-    return found;
-  }
-
-  #remove(userHomeworkIds: string[]) {
-    const { school } = this.service;
-    school.homeworks = school.homeworks.filter(
-      ({ userHomeworkId }) => !userHomeworkIds.includes(userHomeworkId),
-    );
   }
 
   #plan(path: string, left: number, trouble: Trouble) {

@@ -1,17 +1,18 @@
-import { complete, describeHomework, STATUS, summarize, type UserHomework } from './school/School';
-import { Refusal, type Routes, record, text, type UserCall } from './service';
+import { NOTICE } from './push';
+import { HOMEWORKS } from './school/lessons';
+import { unitData } from './school/packages';
+import {
+  complete,
+  describeHomework,
+  giveHomework,
+  STATUS,
+  summarize,
+  type UserHomework,
+} from './school/userHomework';
+import { Refusal, type Routes, record, type Subject, text, type UserCall } from './service';
 
 const UNIT_NOT_EXIST = 123;
 const HOMEWORK_NOT_EXIST = 124;
-
-const homeworksOf = ({ school, account }: UserCall) =>
-  school.homeworks.filter(({ userId }) => userId === account.id);
-
-const findHomework = (call: UserCall, id: unknown) => {
-  const found = homeworksOf(call).find(({ userHomeworkId }) => userHomeworkId === id);
-  if (!found) throw new Refusal(HOMEWORK_NOT_EXIST, 'The homework does not exist any more.');
-  return found;
-};
 
 const findUnit = ({ units }: UserHomework, id: unknown) => {
   const found = units.find(({ userHomeworkUnitId }) => userHomeworkUnitId === id);
@@ -25,102 +26,170 @@ const time = (value: unknown) =>
 
 const isNew = ({ status }: UserHomework) => status < STATUS.done;
 
-/** One page of the new homework or of the past one, counted from 1. */
-const page = (call: UserCall, wantsNew: boolean, size: number, index = 1) => {
-  const all = homeworksOf(call).filter((homework) => isNew(homework) === wantsNew);
-  return {
-    userHomeworks: all.slice((index - 1) * size, index * size).map(summarize),
-    totalCount: all.length,
+/** What teachers give to their classes, and what the students make of it. */
+export const homework = (({ school, push }) => {
+  let homeworks: UserHomework[] = [];
+  for (const schoolClass of school.classes)
+    for (const { id, days, isDone } of schoolClass.homework)
+      for (const userId of schoolClass.students)
+        giveHomework(homeworks, schoolClass, id, userId, days, isDone);
+
+  const homeworksOf = ({ account }: UserCall) => homeworks.filter(({ userId }) => userId === account.id);
+
+  const findHomework = (call: UserCall, id: unknown) => {
+    const found = homeworksOf(call).find(({ userHomeworkId }) => userHomeworkId === id);
+    if (!found) throw new Refusal(HOMEWORK_NOT_EXIST, 'The homework does not exist any more.');
+    return found;
   };
-};
 
-export const homeworkRoutes: Routes = {
-  '/mobile/homework/newlist/loadscreenview': {
-    isCached: true,
-    answer: (call) => ({ newHomeworks: page(call, true, 10), historyHomeworks: page(call, false, 15) }),
-  },
-  '/mobile/homework/newlist/loadmore': {
-    answer: (call) => {
-      const { type, pageSize, pageIndex } = call.fields;
-      return page(call, Number(type) === 0, Number(pageSize), Number(pageIndex));
+  /** One page of the new homework or of the past one, counted from 1. */
+  const page = (call: UserCall, wantsNew: boolean, size: number, index = 1) => {
+    const all = homeworksOf(call).filter((homework) => isNew(homework) === wantsNew);
+    return {
+      userHomeworks: all.slice((index - 1) * size, index * size).map(summarize),
+      totalCount: all.length,
+    };
+  };
+
+  const routes: Routes = {
+    '/mobile/homework/newlist/loadscreenview': {
+      isCached: true,
+      answer: (call) => ({ newHomeworks: page(call, true, 10), historyHomeworks: page(call, false, 15) }),
     },
-  },
+    '/mobile/homework/newlist/loadmore': {
+      answer: (call) => {
+        const { type, pageSize, pageIndex } = call.fields;
+        return page(call, Number(type) === 0, Number(pageSize), Number(pageIndex));
+      },
+    },
 
-  '/mobile/homework/unit/zipanddownloadhomeworkdata': {
-    answer: (call) => {
-      const homeworkId = text(call.fields.homeworkId);
-      const using = homeworksOf(call).filter((homework) => homework.homeworkId === homeworkId);
-      if (using.length === 0) throw new Refusal(HOMEWORK_NOT_EXIST, 'The homework does not exist any more.');
-      return {
-        zipVo: { absoluteUrl: `${call.url}/fs/packages/${homeworkId}.zip` },
-        userHomeworkList: using.filter(isNew).map(describeHomework),
+    '/mobile/homework/unit/zipanddownloadhomeworkdata': {
+      answer: (call) => {
+        const homeworkId = text(call.fields.homeworkId);
+        const using = homeworksOf(call).filter((homework) => homework.homeworkId === homeworkId);
+        if (using.length === 0)
+          throw new Refusal(HOMEWORK_NOT_EXIST, 'The homework does not exist any more.');
+        return {
+          zipVo: { absoluteUrl: `${call.url}/fs/packages/${homeworkId}.zip` },
+          userHomeworkList: using.filter(isNew).map(describeHomework),
+          recordSetting: call.account.recordSetting,
+        };
+      },
+    },
+    '/me/offline/downloadhomeworkvm': {
+      answer: (call) => ({
+        userHomeworkList: homeworksOf(call)
+          .filter(isNew)
+          .slice(0, Number(call.fields.top))
+          .map(describeHomework),
         recordSetting: call.account.recordSetting,
-      };
+      }),
     },
-  },
-  '/me/offline/downloadhomeworkvm': {
-    answer: (call) => ({
-      userHomeworkList: homeworksOf(call)
-        .filter(isNew)
-        .slice(0, Number(call.fields.top))
-        .map(describeHomework),
-      recordSetting: call.account.recordSetting,
-    }),
-  },
-  '/mobile/homework/unit/loadscreenview': {
-    answer: (call) => ({
-      userHomeworkDetails: describeHomework(findHomework(call, record(call.fields.searchVO).userHomeworkId)),
-      recordConfig: call.account.recordSetting,
-      offlineEnabled: true,
-    }),
-  },
+    '/mobile/homework/unit/loadscreenview': {
+      answer: (call) => ({
+        userHomeworkDetails: describeHomework(
+          findHomework(call, record(call.fields.searchVO).userHomeworkId),
+        ),
+        recordConfig: call.account.recordSetting,
+        offlineEnabled: true,
+      }),
+    },
 
-  '/mobile/homework/unit/starthomework': {
-    answer: (call) => {
-      const homework = findHomework(call, call.fields.userHomeworkId);
-      if (homework.status === STATUS.toDo) homework.status = STATUS.doing;
-      return { userHomeworkId: homework.userHomeworkId };
+    '/mobile/homework/unit/starthomework': {
+      answer: (call) => {
+        const homework = findHomework(call, call.fields.userHomeworkId);
+        if (homework.status === STATUS.toDo) homework.status = STATUS.doing;
+        return { userHomeworkId: homework.userHomeworkId };
+      },
     },
-  },
-  '/mobile/homework/unit/updateunitresult': {
-    answer: (call) => {
-      const { userHomeworkId, userHomeworkUnitId, unitResult } = call.fields;
-      const homework = findHomework(call, userHomeworkId);
-      const unit = findUnit(homework, userHomeworkUnitId);
-      const { score, answer, files, startOn, endOn } = record(unitResult);
-      Object.assign(unit, {
-        score: score ?? null,
-        answer: answer ?? null,
-        files: files ? JSON.stringify(files) : null,
-        startOn: time(startOn),
-        endOn: time(endOn) ?? new Date().toISOString(),
-      });
-      if (homework.status === STATUS.toDo) homework.status = STATUS.doing;
-      return { userHomeworkId, ...unit };
+    '/mobile/homework/unit/updateunitresult': {
+      answer: (call) => {
+        const { userHomeworkId, userHomeworkUnitId, unitResult } = call.fields;
+        const homework = findHomework(call, userHomeworkId);
+        const unit = findUnit(homework, userHomeworkUnitId);
+        const { score, answer, files, startOn, endOn } = record(unitResult);
+        Object.assign(unit, {
+          score: score ?? null,
+          answer: answer ?? null,
+          files: files ? JSON.stringify(files) : null,
+          startOn: time(startOn),
+          endOn: time(endOn) ?? new Date().toISOString(),
+        });
+        if (homework.status === STATUS.toDo) homework.status = STATUS.doing;
+        return { userHomeworkId, ...unit };
+      },
     },
-  },
-  '/mobile/homework/unit/completehomework': {
-    answer: (call) => {
-      const homework = findHomework(call, call.fields.userHomeworkId);
-      complete(homework);
-      return summarize(homework);
+    '/mobile/homework/unit/completehomework': {
+      answer: (call) => {
+        const homework = findHomework(call, call.fields.userHomeworkId);
+        complete(homework);
+        return summarize(homework);
+      },
     },
-  },
-  '/mobile/homework/unit/restart': {
-    answer: (call) => {
-      const id = call.fields.userHomeworkUnitId;
-      const homework = homeworksOf(call).find(({ units }) =>
-        units.some((unit) => unit.userHomeworkUnitId === id),
-      );
-      if (!homework) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
-      Object.assign(findUnit(homework, id), {
-        startOn: null,
-        endOn: null,
-        score: null,
-        answer: null,
-        files: null,
-      });
-      return { userHomeworkId: homework.userHomeworkId, userHomeworkUnitId: id };
+    '/mobile/homework/unit/restart': {
+      answer: (call) => {
+        const id = call.fields.userHomeworkUnitId;
+        const homework = homeworksOf(call).find(({ units }) =>
+          units.some((unit) => unit.userHomeworkUnitId === id),
+        );
+        if (!homework) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
+        Object.assign(findUnit(homework, id), {
+          startOn: null,
+          endOn: null,
+          score: null,
+          answer: null,
+          files: null,
+        });
+        return { userHomeworkId: homework.userHomeworkId, userHomeworkUnitId: id };
+      },
     },
-  },
-};
+  };
+
+  const userHomework = (id: string) => homeworks.find(({ userHomeworkId }) => userHomeworkId === id);
+  const remove = (ids: string[]) => {
+    homeworks = homeworks.filter(({ userHomeworkId }) => !ids.includes(userHomeworkId));
+  };
+  const controls = {
+    /** Every exercise of the school, for those who build them. */
+    exercises: () =>
+      HOMEWORKS.flatMap((homework) =>
+        homework.units.map(({ type }, index) => ({
+          lesson: homework.name,
+          type,
+          data: JSON.parse(unitData(homework, index)),
+        })),
+      ),
+
+    /** A student's homework as the service has it now, by its `userHomeworkId`. */
+    userHomework,
+
+    /** A teacher gives a class a homework of `school/lessons/`. */
+    assign(homeworkId: string, classId = 'beginners', days = 7) {
+      const schoolClass = school.findClass(classId);
+      for (const userId of schoolClass.students) {
+        const given = giveHomework(homeworks, schoolClass, homeworkId, userId, days);
+        push.notify(userId, NOTICE.assignment, summarize(given));
+      }
+    },
+
+    /** A teacher takes a homework back from one student. */
+    recall(userHomeworkId: string) {
+      const recalled = userHomework(userHomeworkId);
+      if (!recalled) throw new Error(`There is no homework "${userHomeworkId}".`);
+      remove([userHomeworkId]);
+      push.notify(recalled.userId, NOTICE.recall, { userHomeworkId });
+    },
+
+    /** A student leaves a class, and with it the homework that isn't done. */
+    leaveClass(userId: string, classId = 'beginners') {
+      const schoolClass = school.findClass(classId);
+      schoolClass.students = schoolClass.students.filter((student) => student !== userId);
+      const left = homeworks
+        .filter((each) => each.userId === userId && each.classId === classId && each.endOn === null)
+        .map(({ userHomeworkId }) => userHomeworkId);
+      remove(left);
+      push.notify(userId, NOTICE.removal, left);
+    },
+  };
+  return { routes, controls };
+}) satisfies Subject;

@@ -69,16 +69,24 @@ const readParts = (body: Buffer, boundary: string): Part[] => {
   return parts;
 };
 
+/** Where a request goes. Some addresses have a slash too many before their path. */
+export const addressOf = ({ url = '/' }: IncomingMessage) =>
+  new URL(url.replace(/^\/+/, '/'), 'http://sandbox');
+
+export const pathOf = (request: IncomingMessage) => decodeURIComponent(addressOf(request).pathname);
+
+export const fieldsOf = (request: IncomingMessage): Record<string, string> =>
+  Object.fromEntries(addressOf(request).searchParams);
+
 /** Reads a whole request. Fails with a SyntaxError when the body is not what its type says. */
 export const readRequest = async (request: IncomingMessage): Promise<Received> => {
-  const url = new URL(request.url ?? '/', 'http://sandbox');
   const bytes = await readBytes(request);
   const type = request.headers['content-type'] ?? '';
   const received: Received = {
     method: request.method ?? 'GET',
-    path: decodeURIComponent(url.pathname),
+    path: pathOf(request),
     headers: request.headers,
-    fields: Object.fromEntries(url.searchParams),
+    fields: fieldsOf(request),
     body: '',
   };
   const boundary = /boundary="?([^";]+)/i.exec(type)?.[1];

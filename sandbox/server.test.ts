@@ -53,6 +53,26 @@ test('answers in its own key case and keeps what was sent as it was sent', async
   expect(sandbox.received('/sandbox/echo')[0]?.fields).toEqual({ unitId: 'a', time_zone: 8 });
 });
 
+test('finds ids in a path, also for somebody without credentials', async () => {
+  const response = await fetch(`${sandbox.url}//sandbox/Echo/Ab?x=1`);
+  expect(await response.json()).toEqual({ x: '1', id: 'Ab' });
+});
+
+test('cuts its open lines when it stops, and takes new ones when it is back', async () => {
+  const open = () => new WebSocket(`${sandbox.url.replace('http', 'ws')}/sandbox/echo`);
+  const next = (line: WebSocket, event: string) =>
+    new Promise<Event>((done) => line.addEventListener(event, done, { once: true }));
+  const line = open();
+  await next(line, 'open');
+  line.send('hello');
+  expect(await next(line, 'message')).toMatchObject({ data: 'hello' });
+  sandbox.stop();
+  await next(line, 'close');
+  await next(open(), 'close');
+  sandbox.restart();
+  await next(open(), 'open');
+});
+
 test('keeps the parts of a form', async () => {
   const boundary = 'x1';
   const form = [

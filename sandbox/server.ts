@@ -3,25 +3,20 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
+import type { Duplex } from 'node:stream';
 
-import { accountRoutes } from './accounts';
 import { Controls } from './controls';
-import { generalRoutes } from './general';
-import { homeworkRoutes } from './homework';
 import { inLanguage } from './inLanguage';
 import { toCamelCase, toSnakeCase } from './keyCase';
-import { Push } from './push';
-import { type Received, readRequest } from './request';
+import { addressOf, pathOf, type Received, readRequest } from './request';
 import { readSchoolFile } from './school/packages';
-import { School } from './school/School';
-import { type Call, Refusal, type Routes, type Service } from './service';
-import { Tokens } from './tokens';
-
-const routes: Routes = { ...generalRoutes, ...accountRoutes, ...homeworkRoutes };
+import { type Call, Refusal, type Route, type Routes } from './service';
+import type { SubjectControls } from './subjects';
 
 const TOKEN_PATH = '/oauth/token.ashx';
 const PUSH_PATH = '/sandbox/push';
 const CONTROL_PATH = '/sandbox/control';
+const OWN_PATHS = [TOKEN_PATH, PUSH_PATH, CONTROL_PATH];
 
 /** The pages of the school's web site that the app links to. */
 const SITE: Record<string, string> = {
@@ -54,13 +49,17 @@ type Answer = {
 };
 
 /** The running service, with what a test may do to it. */
-export class Sandbox extends Controls {
+export type Sandbox = SandboxServer & SubjectControls;
+
+class SandboxServer extends Controls {
   readonly url: string;
   #server: Server;
   #app: string;
+  /** The connections that stay open. */
+  #lines = new Set<Duplex>();
 
-  constructor(server: Server, service: Service, app: string) {
-    super(service);
+  constructor(server: Server, app: string) {
+    super();
     this.#server = server;
     this.#app = app;
     this.url = `http://localhost:${(server.address() as AddressInfo).port}`;
@@ -71,26 +70,51 @@ export class Sandbox extends Controls {
         else send(response, 500, { message: String(error) });
       });
     });
+    server.on('upgrade', (request, connection, head) => this.#open(request, connection, head));
   }
 
   async close() {
+    this.#cutLines();
     this.#server.closeAllConnections();
     await new Promise((done) => this.#server.close(done));
+  }
+
+  override stop() {
+    super.stop();
+    this.#cutLines();
+  }
+
+  override reset() {
+    super.reset();
+    // They belong to the school as it was.
+    this.#cutLines();
+  }
+
+  #cutLines() {
+    for (const line of this.#lines) line.destroy();
+  }
+
+  #open(request: IncomingMessage, connection: Duplex, head: Buffer) {
+    const open = this.sockets[pathOf(request).toLowerCase()];
+    if (this.isStopped || !open) return connection.destroy();
+    this.#lines.add(connection);
+    connection.on('close', () => this.#lines.delete(connection));
+    open(request, connection, head);
   }
 
   async #serve(request: IncomingMessage, response: ServerResponse) {
     // Each call has its own connection: browsers silently repeat a call that is cut off on a used one.
     response.setHeader('Connection', 'close');
     response.setHeader('Access-Control-Allow-Origin', '*');
-    const { pathname, searchParams } = new URL(request.url ?? '/', this.url);
-    const path = decodeURIComponent(pathname);
+    const path = pathOf(request);
     const isControl = path === CONTROL_PATH;
     // Every call of the app says who makes it; a browser that opens a page or one of its files doesn't.
     const isPage =
       request.method === 'GET' &&
       !request.headers.authorization &&
       !path.startsWith('/fs/') &&
-      !isRoute(path);
+      !OWN_PATHS.includes(path.toLowerCase()) &&
+      !findRoute(this.routes, path);
 
     if (this.isStopped && !isControl && !isPage) return request.socket.destroy();
     if (request.method === 'OPTIONS') {
@@ -100,7 +124,8 @@ export class Sandbox extends Controls {
       return response.writeHead(204).end();
     }
     if (isControl) return this.#control(request, response);
-    if (path === PUSH_PATH) return this.service.push.listen(searchParams.get('device') ?? '', response);
+    if (path === PUSH_PATH)
+      return this.service.push.listen(addressOf(request).searchParams.get('device') ?? '', response);
     if (isPage) return sendPage(this.#app, path, request, response);
     await this.#receive(request, response);
   }
@@ -127,17 +152,32 @@ export class Sandbox extends Controls {
     }
     const file = told ? null : (this.service.uploads.get(call.path) ?? readSchoolFile(call.path));
     if (file && !isLost) return sendFile(call.path, file, request, response);
-    const { status, body } = told ?? (await this.#answer(call));
+    const found = findRoute(this.routes, call.path);
+    if (!told && found && 'write' in found.route) {
+      if (isLost) request.socket.destroy();
+      call.isDone = true;
+      return found.route.write(response, this.#letIn(call, found));
+    }
+    const { status, body } = told ?? (await this.#answer(call, found));
     if (isLost) request.socket.destroy();
     else send(response, status, body);
   }
 
-  async #answer(received: Received): Promise<Answer> {
+  #letIn(received: Received, { ids }: Found): Call {
+    return {
+      ...received,
+      ...this.service,
+      fields: { ...(toCamelCase(received.fields) as Call['fields']), ...ids },
+      url: `http://${received.headers.host}`,
+    };
+  }
+
+  async #answer(received: Received, found?: Found): Promise<Answer> {
     const { tokens, school } = this.service;
-    const path = received.path.toLowerCase();
-    if (path === TOKEN_PATH) return this.#renewToken(received);
-    const route = routes[path];
-    if (!route) return { status: 404, body: { message: `There is no ${received.path}.` } };
+    if (received.path.toLowerCase() === TOKEN_PATH) return this.#renewToken(received);
+    if (!found || 'write' in found.route)
+      return { status: 404, body: { message: `There is no ${received.path}.` } };
+    const { route } = found;
     const [scheme, credentials = ''] = (received.headers.authorization ?? '').split(' ');
     const userId = scheme === 'Bearer' ? tokens.userOf(credentials) : null;
     const account = school.accounts.find(({ id }) => id === userId);
@@ -147,12 +187,7 @@ export class Sandbox extends Controls {
       return { status: 403, body: { message: tell('Please sign in again.') } };
 
     received.userId = account?.id;
-    const call: Call = {
-      ...received,
-      ...this.service,
-      fields: toCamelCase(received.fields) as Call['fields'],
-      url: `http://${received.headers.host}`,
-    };
+    const call = this.#letIn(received, found);
     try {
       const data = await (route.isOpen ? route.answer(call) : account && route.answer({ ...call, account }));
       return this.#done(received, data, route.isCached);
@@ -197,9 +232,21 @@ export class Sandbox extends Controls {
   }
 }
 
-const isRoute = (path: string) => {
-  const name = path.toLowerCase();
-  return name in routes || name === TOKEN_PATH || name === PUSH_PATH || name === CONTROL_PATH;
+type Found = { route: Route; ids: Record<string, string> };
+
+/** The route of a path, with what stands there in place of its `:names`. */
+const findRoute = (routes: Routes, path: string): Found | undefined => {
+  const exact = routes[path.toLowerCase()];
+  if (exact) return { route: exact, ids: {} };
+  const parts = path.split('/');
+  for (const [pattern, route] of Object.entries(routes)) {
+    const names = pattern.split('/');
+    const fits = (name: string, i: number) => name.startsWith(':') || name === parts[i]?.toLowerCase();
+    if (!pattern.includes(':') || names.length !== parts.length || !names.every(fits)) continue;
+    const ids = names.flatMap((name, i) => (name.startsWith(':') ? [[name.slice(1), parts[i] ?? '']] : []));
+    return { route, ids: Object.fromEntries(ids) };
+  }
+  return undefined;
 };
 
 /** Files stand in JSON as Base64. A buffer has turned itself into a record when it comes here. */
@@ -245,12 +292,5 @@ export const startSandbox = async (port = 0, app = 'dist'): Promise<Sandbox> => 
   await new Promise<void>((done, fail) => {
     server.once('error', fail).listen(port, done);
   });
-  const service = {
-    tokens: new Tokens(),
-    push: new Push(),
-    school: new School(),
-    uploads: new Map(),
-    mails: [],
-  };
-  return new Sandbox(server, service, app);
+  return new SandboxServer(server, app) as Sandbox;
 };

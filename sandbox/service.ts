@@ -1,17 +1,20 @@
+import type { ServerResponse } from 'node:http';
+
 import type { Push } from './push';
 import type { Received } from './request';
 import type { Account, School } from './school/School';
+import type { OpenLine } from './sockets';
 import type { Tokens } from './tokens';
 
-/** What the service has and remembers. */
+/** What all subjects share. */
 export type Service = {
   tokens: Tokens;
   push: Push;
   school: School;
   /** What was uploaded, by its address. */
   uploads: Map<string, Uint8Array>;
-  /** The mails sent with a code to type in, oldest first. */
-  mails: { to: string; code: string }[];
+  /** All that the app is told when it starts. */
+  settings: (url: string) => object;
 };
 
 /** A call that is let in. */
@@ -35,10 +38,26 @@ export type Route = {
   | { answer: (call: UserCall) => unknown; isOpen?: false }
   /** Needs no signed-in user. */
   | { answer: (call: Call) => unknown; isOpen: true }
+  /** Needs no credentials at all, and writes its own answer: for what isn't the app's client asking. */
+  | { write: (response: ServerResponse, call: Call) => unknown; answer?: never; isOpen?: never }
 );
 
-/** By path, in small letters. */
+/** By path, in small letters. `:id` in a path stands for any one part, which the call finds among its fields. */
 export type Routes = Record<string, Route>;
+
+/**
+ * One subject of the service, whole in its own file. The function begins it as on the first day: what it remembers
+ * stands in the function's own variables.
+ */
+export type Subject = (service: Service) => {
+  routes?: Routes;
+  /** The lines that stay open, by path, in small letters. */
+  sockets?: Record<string, OpenLine>;
+  /** What it tells the app when that starts. */
+  settings?: (url: string) => object;
+  /** What a test may do to it, and ask it. They become operations of the sandbox. */
+  controls?: Record<string, (...values: never[]) => unknown>;
+};
 
 /** The service says no: status 200 with `is_done` false and these fields. */
 export class Refusal extends Error {

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { appLife } from '#/platform/appLife';
-import type { AppState } from '#/platform/appLife.types';
+import type { AppState } from '#/platform/appLife/types';
 import { StoreManager } from '#/store/StoreManager';
 import { AppRoot } from './AppRoot';
 

@@ -1,3 +1,5 @@
+import './assemble';
+
 import { Component } from 'react';
 import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
@@ -11,14 +13,14 @@ import { RootHost } from '#/components/ui/RootHost';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { AppNavigation } from '#/navigation/AppNavigation';
 import { appLife } from '#/platform/appLife';
-import type { AppState } from '#/platform/appLife.types';
+import type { AppState } from '#/platform/appLife/types';
 import { orientation } from '#/platform/orientation';
 import { SafeAreaProvider } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 import { updates } from '#/platform/updates';
 import { openGalleryIfAsked } from '#/screens/gallery/openGalleryIfAsked';
-import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
 import { CallUpLinkHandler } from '#/services/callUp/CallUpLinkHandler';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { StoreManager } from '#/store/StoreManager';

@@ -1,22 +1,29 @@
+import '#/assemble';
+
 import { act, render } from '@testing-library/react';
 import type { ComponentType, Ref } from 'react';
 import { Provider } from 'react-redux';
 import { vi } from 'vitest';
 
+import type { ApiError } from '#/common/callbacks';
+import { hostState } from '#/common/hostState';
 import { BaseReducerScreen } from '#/components/base/BaseReducerScreen';
+import type { ScreenProps } from '#/components/base/screenProps';
 import { RootHost } from '#/components/ui/RootHost';
 import type { Navigation } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { ApiError } from '#/services/apiClient/types';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 
 // biome-ignore lint/suspicious/noExplicitAny: a test knows what its screen sends
 type Sent = any;
 
-/** What the service answers on a path: the data itself, or a function of the fields. Throw a `Refusal` to refuse. */
+/**
+ * What the service answers on a path: the data itself, or a function of the fields. Throw a `Refusal` to refuse, return
+ * a promise to answer later.
+ */
 export type Answers = Record<string, unknown | ((fields: Sent) => unknown)>;
 
 export class Refusal {
@@ -58,7 +65,9 @@ export async function openScreen<S = Sent>(
       const told = answers[path];
       try {
         if (!(path in answers)) throw new Refusal(404, `The test says nothing of ${path}.`);
-        onSuccess?.(structuredClone(typeof told === 'function' ? told(fields) : told));
+        const data = typeof told === 'function' ? told(fields) : told;
+        if (data instanceof Promise) void data.then(onSuccess);
+        else onSuccess?.(structuredClone(data));
       } catch (error) {
         if (!(error instanceof Refusal)) throw error;
         const { code, message, data } = error;
@@ -66,29 +75,47 @@ export async function openScreen<S = Sent>(
       }
     });
   };
-  for (const method of ['get', 'post', 'forceGet', 'forcePost'] as const)
+  const online = ['get', 'post', 'forceGet', 'forcePost'] as const;
+  for (const method of [...online, 'getWithOffline', 'postWithOffline'] as const)
     vi.spyOn(ApiClient, method).mockImplementation(answer);
 
   const done = vi.spyOn(BaseReducerScreen.prototype, 'componentHandleActionDone');
   const failed = vi.spyOn(BaseReducerScreen.prototype, 'componentHandleActionError');
 
-  const state = { key: 'opened', routeName, params: navParams && { navParams } };
-  const navigation: Navigation = { state, setParams: vi.fn(), navigate: vi.fn() };
   let screen: S | null = null;
+  const keep = (instance: S | null) => {
+    screen = instance;
+  };
+  // As in the app, a screen that changes its own parameters is drawn again with them.
+  const route = hostState<{ params?: RouteParams; isShown: boolean }>({
+    params: navParams && { navParams },
+    isShown: true,
+  });
+  const setParams = vi.fn((changes: RouteParams) => {
+    const { params, isShown } = route.get();
+    route.set({ params: { ...params, ...changes }, isShown });
+  });
+  const navigate = vi.fn();
+  const Opened = () => {
+    const { params, isShown } = route.use();
+    const state = { key: 'opened', routeName, params };
+    return <Screen navigation={{ state, isShown, setParams, navigate }} ref={keep} />;
+  };
   const view = render(
     <Provider store={store}>
       <RootHost>
-        <Screen
-          navigation={navigation}
-          ref={(instance: S | null) => {
-            screen = instance;
-          }}
-        />
+        <Opened />
       </RootHost>
     </Provider>,
   );
   /** Lets everything happen that is due now: answers, and what the screen makes of them. */
-  const settle = () => act(() => new Promise<void>((ready) => void setTimeout(ready, 5)));
+  const settle = async () => {
+    await act(() => new Promise<void>((ready) => void setTimeout(ready, 5)));
+    // One that doesn't call `super.componentDidUpdate` hears nothing of its steps, and nobody would notice.
+    const { heard, props } = (screen ?? {}) as { heard?: unknown; props?: ScreenProps };
+    if (props?.localState && heard !== props.localState.events?.at(-1))
+      throw new Error(`${routeName} hasn't heard of its last step: does it call super.componentDidUpdate?`);
+  };
   await settle();
   return {
     ...view,
@@ -96,6 +123,16 @@ export async function openScreen<S = Sent>(
     settle,
     /** The calls that the service has received. */
     calls,
+    /** Somebody navigates to the open screen with other parameters. */
+    changeParams: (changed: RouteParams) => {
+      setParams({ navParams: changed });
+      return settle();
+    },
+    /** Another screen or tab covers this one, or uncovers it. */
+    cover: (isCovered: boolean) => {
+      route.set({ ...route.get(), isShown: !isCovered });
+      return settle();
+    },
     /** The screen's own object. */
     get screen() {
       return screen as S;

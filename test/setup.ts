@@ -1,9 +1,28 @@
 import { cleanup } from '@testing-library/react';
 import { IDBFactory } from 'fake-indexeddb';
-import { afterEach, vi } from 'vitest';
+import { afterEach, expect, vi } from 'vitest';
+import { WebSocket } from 'ws';
 
 vi.resetModules();
 globalThis.indexedDB = new IDBFactory();
+
+/** The one of the stand-in for the browser fails in Node. A lost line is told by its end, as in a browser. */
+class Socket extends WebSocket {
+  constructor(...given: ConstructorParameters<typeof WebSocket>) {
+    super(...given);
+    this.on('error', () => {});
+  }
+}
+globalThis.WebSocket = Socket as never;
+
+/** Errors that the app has caught and only reported. A test that wants one spies on `Logger.log`. */
+const caught: unknown[] = [];
+// The same for all instances of the app that a test starts.
+vi.mock('#/common/Logger', async (importOriginal) => {
+  const module = await importOriginal<typeof import('#/common/Logger')>();
+  module.Logger.listen((message) => message instanceof Error && caught.push(message));
+  return module;
+});
 
 afterEach(() => {
   cleanup();
@@ -11,4 +30,5 @@ afterEach(() => {
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   localStorage.clear();
+  expect(caught.splice(0)).toEqual([]);
 });

@@ -2,7 +2,8 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { zipSync } from 'fflate';
 
-import { HOMEWORKS, type Homework } from './lessons';
+import type { Homework } from './exercise';
+import { HOMEWORKS } from './lessons';
 import { UNIT_FOLDER } from './text';
 
 const MEDIA = join(import.meta.dirname, 'media');

@@ -1,7 +1,20 @@
-/** Where the app reports what it does. It has no output; never hand it a secret all the same. */
+type Listener = (message: unknown) => void;
+let tell: Listener = () => {};
+
+/** Where the app reports what it does. In the product nobody listens; never hand it a secret all the same. */
 export const Logger = {
-  log(_message: unknown) {},
-  groupMessage(_title: string, _value?: unknown) {},
+  /** For tests and development. An error comes as it was thrown. */
+  listen(listener: Listener) {
+    tell = listener;
+  },
+  log(message: unknown) {
+    tell(message);
+  },
+  groupMessage(title: string, _value?: unknown) {
+    tell(title);
+  },
   /** Reports a broken expectation. The caller goes on. */
-  throw(_message: string) {},
+  throw(message: string) {
+    tell(new Error(message));
+  },
 };

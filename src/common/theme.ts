@@ -32,20 +32,35 @@ export const AppColors = {
   },
   textPrimary: '#222222',
   textSecondary: '#777777',
+  /** Second lines, notes, titles of groups: the quietest text that can still be read outdoors. */
+  textQuiet: '#5f6b78',
+  placeholder: '#707780',
+  /** Links, buttons of text alone, icons of rows. */
+  link: '#19589b',
   headingPrimary: PRIMARY_COLOR,
   textGrey: '#EAEAEA',
   textWhite: '#ffffff',
   textWhite75: 'rgba(255,255,255,.75)',
   border: '#D0D1D5',
-  /** The frame of a box that isn't ticked, the arrow at the end of a row. */
-  outline: '#b5b9be',
-  tabbar: { iconDefault: '#BABDC2', iconSelected: PRIMARY_COLOR },
+  /** The frame of a box that isn't ticked, the arrow at the end of a row, the sign in a field. */
+  outline: '#8a9099',
+  tabbar: { iconDefault: '#BABDC2', iconSelected: PRIMARY_COLOR, border: '#d5d5d5' },
   /** The warm accent of spinners, selected tabs and round options. */
   accent: '#ffb007',
-  /** Grounds that are dark enough for white text. */
-  ground: { plain: '#3b4148', success: '#3d8b3d', warning: '#b8720f', danger: '#c63d38' },
-  /** Buttons that carry a screen's main action. */
+  /** Grounds that are dark enough for white text, and texts that are dark enough for a white ground. */
+  ground: { plain: '#3b4148', success: '#357a35', warning: '#9a5f0a', danger: '#c63d38' },
+  /** The button that carries a screen's main action, a ticked box. Too pale for a text. */
   action: '#1E90FF',
+  /** The button beside the main one, and what can't be pressed just now. */
+  light: '#ececee',
+  /** The ground before the sign-in. */
+  sky: '#f3f7fb',
+  /** Where a picture of a person or a group is missing. */
+  avatar: '#e3e8ed',
+  /** What dims the screen under a dialog. */
+  shade: 'rgba(0,0,0,0.4)',
+  /** The part of a small ring that isn't filled. */
+  ring: 'rgba(0,0,0,.2)',
 };
 
 const lineHeight = (size: number) => Math.trunc(size + size * (size > 20 ? 0.1 : 0.33));
@@ -54,9 +69,10 @@ const BASE_SIZE = 14;
 const base = {
   size: BASE_SIZE,
   lineHeight: lineHeight(BASE_SIZE),
-  // A browser may have neither font and would then fall back to one with serifs.
+  // A browser may have neither font and would then fall back to one with serifs. Unless told otherwise it shows an
+  // English reader the Japanese forms of Chinese characters.
   family: system.isBrowser
-    ? 'Roboto, "Helvetica Neue", Arial, sans-serif'
+    ? 'Roboto, "Helvetica Neue", Arial, "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC", "Microsoft YaHei", sans-serif'
     : isIos
       ? 'HelveticaNeue'
       : 'Roboto',
@@ -71,6 +87,33 @@ export const AppFonts = {
   h5: base,
   textSizeSmall: isIos ? 14 : 12,
 };
+
+const look = (
+  fontSize: number,
+  lineHeight: number,
+  fontWeight: TextStyle['fontWeight'] = '400',
+  color = AppColors.textPrimary,
+) => ({ fontSize, lineHeight, fontWeight, color });
+
+/** How a text looks, by what it is for. */
+export const TextLooks = {
+  /** The one large thing of a page: a name, a score. */
+  large: look(24, 30, '700'),
+  /** The title of a dialog or a card. */
+  title: look(18, 25, '600'),
+  /** The title in the header. */
+  header: look(17, 24, '600'),
+  /** Rows, fields, messages. */
+  body: look(16, 22),
+  /** Buttons, and what stands out among rows. */
+  strong: look(16, 22, '600'),
+  /** Second lines, notes, titles of groups. */
+  note: look(14, 20, '400', AppColors.textQuiet),
+  /** Badges and captions. */
+  caption: look(12, 16, '400', AppColors.textQuiet),
+  /** The names of the main tabs. */
+  tab: look(10, 12),
+} satisfies Record<string, TextStyle>;
 
 const window = phoneColumn.size();
 const width = Math.min(window.width, window.height);
@@ -97,6 +140,12 @@ export const AppSizes = {
   touch: 44,
   /** The height of the bar at the top of a screen. */
   header: 50,
+  /** The room at the edges of lists and cards. */
+  edge: 15,
+  /** The corners of cards, sheets and dialogs. */
+  corner: 10,
+  /** Forms, messages and buttons grow no wider than this. */
+  column: 460,
 };
 
 type Font = { family: string; size: number; lineHeight: number };

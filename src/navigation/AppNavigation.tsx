@@ -31,10 +31,11 @@ class Stack extends Component<{ appNav: NavState }> {
   }
 
   override render() {
+    const { routes, index } = this.props.appNav;
     return (
       <StackView onSwipeBack={goBack}>
-        {this.props.appNav.routes.map((route) => (
-          <Scene key={route.key} route={route} Screen={screenOf(route.routeName)} />
+        {routes.map((route, i) => (
+          <Scene key={route.key} route={route} Screen={screenOf(route.routeName)} isShown={i === index} />
         ))}
       </StackView>
     );

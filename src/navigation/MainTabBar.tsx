@@ -46,7 +46,9 @@ class TabBar extends Component<Props> {
                 onPress={() => this.navigationHandler(name)}
               >
                 <TabIcon name={tabs[name].icon} focused={focused} />
-                <Text style={[styles.label, { color: tabColor(focused) }]}>{t(tabs[name].label)}</Text>
+                <Text look="tab" style={[styles.label, { color: tabColor(focused) }]}>
+                  {t(tabs[name].label)}
+                </Text>
               </Touchable>
             );
           })}
@@ -66,8 +68,9 @@ const styles = StyleSheet.create({
     width: '100%',
     paddingTop: 5,
     borderTopWidth: 0.3,
-    borderTopColor: '#d5d5d5',
+    borderTopColor: AppColors.tabbar.border,
   },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  label: { fontSize: 10, marginTop: 2, marginBottom: 4, padding: 0, textAlign: 'center' },
+  // It answers up to the upper edge of the bar.
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', marginTop: -5, paddingTop: 5 },
+  label: { marginTop: 2, marginBottom: 4, padding: 0, textAlign: 'center' },
 });

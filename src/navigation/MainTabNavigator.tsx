@@ -4,11 +4,12 @@ import { connect } from 'react-redux';
 
 import type { RootState } from '#/store/types';
 import { MainTabBar } from './MainTabBar';
+import type { Navigation } from './NavigationService';
 import type { NavState } from './router';
 import { screenOf } from './routes';
 import { Scene } from './Scene';
 
-type Props = { mainNav: NavState };
+type Props = { mainNav: NavState; navigation: Navigation };
 type State = { shown: ReadonlySet<string> };
 
 /** The three tabs. A tab's screen is created when it is first shown and kept from then on. */
@@ -21,14 +22,18 @@ class Tabs extends Component<Props, State> {
   }
 
   override render() {
-    const { mainNav } = this.props;
+    const { mainNav, navigation } = this.props;
     return (
       <View style={styles.fill}>
         <View style={styles.fill}>
           {mainNav.routes.map((route, i) =>
             this.state.shown.has(route.key) ? (
               <View key={route.key} style={[StyleSheet.absoluteFill, i !== mainNav.index && styles.hidden]}>
-                <Scene route={route} Screen={screenOf(route.routeName)} />
+                <Scene
+                  route={route}
+                  Screen={screenOf(route.routeName)}
+                  isShown={i === mainNav.index && navigation.isShown}
+                />
               </View>
             ) : null,
           )}

@@ -1,5 +1,6 @@
 import { Logger } from '#/common/Logger';
 import { StoreManager } from '#/store/StoreManager';
+import type { Destination, ParamsOf, Passed } from './params';
 import type { RouteName } from './routeNames';
 import {
   back,
@@ -17,6 +18,8 @@ type Kind = (typeof NavigationActionKind)[keyof typeof NavigationActionKind];
 /** How a screen reaches its own route. */
 export type Navigation = {
   state: Route;
+  /** Whether the screen is the one that is seen: not a hidden tab, and nothing lies over it. */
+  isShown: boolean;
   setParams: (params: RouteParams) => void;
   navigate: (routeName: RouteName, params?: RouteParams) => void;
 };
@@ -32,9 +35,12 @@ const dispatch = (action: NavigationAction) => void StoreManager.getStore().disp
  * app itself puts there.
  */
 export const NavigationService = {
-  navigateToPage(_screen: unknown, routeName: RouteName, navParams?: RouteParams) {
+  navigateToPage<Name extends RouteName>(_screen: unknown, routeName: Name, ...[navParams]: Passed<Name>) {
     dispatch(navigate(routeName, wrap(navParams)));
   },
+
+  /** For a screen that is only known when the app runs. */
+  goTo: ([routeName, navParams]: Destination) => dispatch(navigate(routeName, wrap(navParams))),
 
   navigateByAction(_screen: unknown, kind: Kind, routeName?: RouteName, navParams?: RouteParams) {
     if (kind === NavigationActionKind.BACK) dispatch(back());
@@ -42,8 +48,8 @@ export const NavigationService = {
   },
 
   /** What the caller of this screen passed; an empty record if nothing. */
-  getNavParams: <P extends object = RouteParams>(props: Routed): Partial<P> =>
-    (props?.navigation?.state?.params?.navParams ?? {}) as Partial<P>,
+  getNavParams: <Name = RouteName>(props: Routed & { routeName?: Name }): ParamsOf<Name> =>
+    (props?.navigation?.state?.params?.navParams ?? {}) as ParamsOf<Name>,
 
   /** All parameters of the screen's route. */
   getRefreshParams: (props: Routed): RouteParams | undefined =>

@@ -7,9 +7,12 @@ import { navigate, type Route, setParams } from './router';
 // biome-ignore lint/suspicious/noExplicitAny: every screen takes `navigation` and nothing else from outside
 export type ScreenComponent = ComponentType<any>;
 
-type Props = { route: Route; Screen: ScreenComponent };
+type Props = { route: Route; Screen: ScreenComponent; isShown: boolean };
 
-/** One open screen with the handle to its own route. It is drawn again only when its route changes. */
+/**
+ * One open screen with the handle to its own route. It is drawn again only when its route changes, or when it is
+ * covered or seen again.
+ */
 export class Scene extends PureComponent<Props> {
   private setParams: Navigation['setParams'] = (params) =>
     void StoreManager.getStore().dispatch(setParams(this.props.route.key, params));
@@ -18,8 +21,9 @@ export class Scene extends PureComponent<Props> {
     void StoreManager.getStore().dispatch(navigate(routeName, params));
 
   override render() {
-    const { route, Screen } = this.props;
-    const navigation: Navigation = { state: route, setParams: this.setParams, navigate: this.navigate };
+    const { route, Screen, isShown } = this.props;
+    const { setParams, navigate } = this;
+    const navigation: Navigation = { state: route, isShown, setParams, navigate };
     return <Screen navigation={navigation} />;
   }
 }

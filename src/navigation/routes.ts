@@ -8,11 +8,12 @@ import { DashboardScreen } from '#/screens/admin/dashboard/DashboardScreen';
 import { AdminDefaultScreen } from '#/screens/admin/default/AdminDefaultScreen';
 import { ManageUsersScreen } from '#/screens/admin/manageUsers/ManageUsersScreen';
 import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen';
-import { DefaultScreen } from '#/screens/default/DefaultScreen';
+import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
-import { SplashScreen } from '#/screens/splash/SplashScreen';
+import { DefaultScreen } from '#/screens/start/default/DefaultScreen';
+import { SplashScreen } from '#/screens/start/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
 import { MainTabNavigator } from './MainTabNavigator';
 import type { RouteName } from './routeNames';
@@ -22,7 +23,7 @@ import type { ScreenComponent } from './Scene';
  * The screens by name. Each stands in a function, so that its module runs when the screen is first opened and the
  * start doesn't grow with their number. Only the components that draw the stack and the tabs import this table.
  */
-const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
+const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name } } = {
   'screens.default': () => DefaultScreen,
   'screens.splash': () => SplashScreen,
   'screens.account.login': () => LoginScreen,
@@ -37,6 +38,7 @@ const routes: Partial<Record<RouteName, () => ScreenComponent>> = {
   'screens.admin.dashboard': () => DashboardScreen,
   'navigators.main': () => MainTabNavigator,
   'screens.homework.default': () => HomeworkDefaultScreen,
+  'screens.example': () => ExampleScreen,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,
 };

@@ -1,4 +1,4 @@
-import type { WechatAnswer, WechatPage } from './wechat.types';
+import type { WechatAnswer, WechatPage } from './wechat/types';
 
 /**
  * What a phone has and a browser hasn't (WeChat, Facebook, Google, push notices, links from other apps) is played

@@ -8,8 +8,8 @@ import { type Navigation, NavigationActionKind, NavigationService } from '#/navi
 import { showAlert } from '#/platform/alert';
 import { Icon } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
+import { logoutAsync } from '#/services/session/logout';
 import { StoreManager } from '#/store/StoreManager';
-import { SessionActions } from '#/store/session/actions';
 import { t } from '#/translations';
 
 const { navigateByAction, navigateToPage } = NavigationService;
@@ -25,7 +25,7 @@ const logOut = () => {
     {
       text: title,
       style: 'destructive',
-      onPress: () => StoreManager.getStore().dispatch(SessionActions.logoutAsync()),
+      onPress: () => StoreManager.getStore().dispatch(logoutAsync()),
     },
   ]);
 };
@@ -35,24 +35,26 @@ export const UnbuiltScreen = ({ navigation }: { navigation: Navigation }) => (
   <SafeAreaView style={styles.page}>
     <View style={styles.card}>
       <Icon name="construct-outline" size={36} color={AppColors.accent} />
-      <Text style={styles.name}>{navigation.state.routeName}</Text>
+      <Text look="note" style={styles.name}>
+        {navigation.state.routeName}
+      </Text>
       <View style={styles.buttons}>
         <Touchable style={styles.button} accessibilityLabel="Back" onPress={leave}>
-          <Icon name="arrow-back" size={24} color={AppColors.textSecondary} />
+          <Icon name="arrow-back" size={24} color={AppColors.link} />
         </Touchable>
         <Touchable style={styles.button} accessibilityLabel="Home" onPress={goHome}>
-          <Icon name="home-outline" size={24} color={AppColors.textSecondary} />
+          <Icon name="home-outline" size={24} color={AppColors.link} />
         </Touchable>
         <Touchable
           style={styles.button}
           accessibilityLabel={t('screens.me.profileSetting:logout')}
           onPress={logOut}
         >
-          <Icon name="log-out-outline" size={24} color={AppColors.textSecondary} />
+          <Icon name="log-out-outline" size={24} color={AppColors.link} />
         </Touchable>
         {__DEV__ && (
           <Touchable style={styles.button} accessibilityLabel="Gallery" onPress={openGallery}>
-            <Icon name="color-palette-outline" size={24} color={AppColors.textSecondary} />
+            <Icon name="color-palette-outline" size={24} color={AppColors.link} />
           </Touchable>
         )}
       </View>
@@ -71,12 +73,12 @@ const styles = StyleSheet.create({
   card: {
     alignSelf: 'stretch',
     alignItems: 'center',
-    gap: 14,
+    gap: AppSizes.edge,
     padding: AppSizes.padding,
-    borderRadius: 12,
+    borderRadius: AppSizes.corner,
     backgroundColor: AppColors.cardBackground,
   },
-  name: { fontSize: 15, color: AppColors.textSecondary, textAlign: 'center' },
+  name: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: AppSizes.padding },
   button: {
     width: AppSizes.touch,

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 
+import type { ApiError } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
-import type { ApiError } from '#/services/apiClient/types';
 
 /** What a slice knows of one asynchronous step: the fields of its start action and how it went. */
 export type ExecutedAction<Data = unknown> = {
@@ -10,19 +10,22 @@ export type ExecutedAction<Data = unknown> = {
   isDone: boolean;
   error: ApiError | null;
   data?: Data;
+  /** How many calls of the step are under way. */
+  running?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the start action's own fields
   [field: string]: any;
 };
 
-/** A step that has ended, numbered so that each screen can tell which ones it has handled. */
-type FinishedAction = { serial: number; outcome: 'done' | 'error'; action: ExecutedAction };
+/** How a step went on, with the fields of its own start: it may have begun again meanwhile. */
+export type StepEvent = { kind: 'begun' | 'done' | 'error'; action: ExecutedAction };
 
 /** The fields that the three reducers keep in a slice. */
 export type StepState = {
   executedActions?: Record<string, ExecutedAction>;
   /** The entry that changed last. */
   action?: ExecutedAction;
-  finished?: FinishedAction[];
+  /** What has happened of late, the latest last. A screen sees several changes of the store as one. */
+  events?: StepEvent[];
 };
 
 /** Puts fields of an answer into the slice, after the step itself has been noted. */
@@ -34,25 +37,40 @@ export type StepAction = UnknownAction & {
   data?: unknown;
   error?: ApiError;
   postReducer?: PostReducer;
+  /** The call has answered before, from the cache. */
+  isRepeated?: boolean;
 };
 
-/** Far more than can end between two drawings of a screen. */
+/** Far more than can happen between two drawings of a screen. */
 const KEPT = 30;
 
-function note<S extends StepState>(state: S, action: StepAction, entry: ExecutedAction): S {
-  const before = state.executedActions?.[entry.type];
-  const outcome =
-    before && (entry.isDone && !before.isDone ? 'done' : entry.error && !before.error ? 'error' : undefined);
-  const finished = state.finished ?? [];
+/** What an action tells of its step. The fresh answer that follows one from the cache tells nothing new. */
+function kindOf(entry: ExecutedAction, before?: ExecutedAction, isRepeated?: boolean) {
+  if (entry.isExecuting) return 'begun';
+  if (!before) return undefined;
+  const { running = 0 } = before;
+  if (entry.error) return running > 0 || !before.error ? 'error' : undefined;
+  return entry.isDone && !isRepeated && (running > 0 || !before.isDone) ? 'done' : undefined;
+}
+
+function note<S extends StepState>(state: S, action: StepAction, changed: ExecutedAction): S {
+  const { type, parentType, postReducer, isRepeated, ...fields } = action;
+  const before = state.executedActions?.[changed.type];
+  const kind = kindOf(changed, before, isRepeated);
+  // The same step may be under way several times.
+  const running = Math.max(0, (before?.running ?? 0) + (kind === 'begun' ? 1 : isRepeated ? 0 : -1));
+  const entry = { ...changed, running };
+  const events = kind
+    ? [...(state.events ?? []).slice(1 - KEPT), { kind, action: { ...entry, ...fields } } as const]
+    : state.events;
   const next = {
     ...state,
     executedActions: { ...state.executedActions, [entry.type]: entry },
     action: entry,
-    finished: outcome
-      ? [...finished.slice(1 - KEPT), { serial: (finished.at(-1)?.serial ?? 0) + 1, outcome, action: entry }]
-      : finished,
+    events,
   };
-  return action.postReducer ? action.postReducer(next, action) : next;
+  // A post-step may set the slice up anew; the screen hears of the step all the same.
+  return postReducer ? { ...postReducer(next, action), events } : next;
 }
 
 function previous(state: StepState, { parentType }: StepAction): ExecutedAction {

@@ -10,10 +10,10 @@ const MARK_COLOR = '#1785af';
 export type SentenceStyle = ViewStyle & {
   textAlign?: TextStyle['textAlign'];
   /** Styles for single words of the sentence. */
-  childStyleList?: { applyTo: 'first'; applyToIndex: number; styleObj: ViewStyle }[];
+  childStyleList?: { applyTo: 'first'; applyToIndex: number; styleObj: Pick<ViewStyle, 'paddingLeft'> }[];
 };
 
-const BUBBLES: Record<string, ViewStyle> = {
+const BUBBLES: Record<'a' | 'b', ViewStyle> = {
   a: { backgroundColor: '#f2f2f2', alignSelf: 'flex-start' },
   b: { backgroundColor: '#ffdfd5', alignSelf: 'flex-end' },
 };
@@ -51,9 +51,16 @@ export function ParseSetting(setting: unknown): SentenceCommandSetting | null {
   return typeof setting === 'object' && !Array.isArray(setting) ? setting : null;
 }
 
-export function GetSentenceStyleBySentenceCommand(bits: unknown, setting?: unknown): SentenceStyle {
+/** Who speaks a line of a dialogue, "a" on the left or "b" on the right. All else has no speaker. */
+export function GetDialogRole(bits: unknown, setting?: unknown): 'a' | 'b' | undefined {
   const role = EnumHasFlag(bits, SENTENCE_MARK_TYPE.DIALOG) && ParseSetting(setting)?.role;
-  return { ...mergeStyles(bits, SENTENCE_STYLES), ...(role && BUBBLES[String(role).toLowerCase()]) };
+  const letter = String(role).toLowerCase();
+  return letter === 'a' || letter === 'b' ? letter : undefined;
+}
+
+export function GetSentenceStyleBySentenceCommand(bits: unknown, setting?: unknown): SentenceStyle {
+  const role = GetDialogRole(bits, setting);
+  return { ...mergeStyles(bits, SENTENCE_STYLES), ...(role && BUBBLES[role]) };
 }
 
 /** The style of a word's characters. */

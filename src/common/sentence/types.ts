@@ -1,3 +1,5 @@
+import type { TextsByLanguage } from '#/common/utils/language';
+
 /** The expected answer of a blank, or the list of those that are right. */
 export type ExpectedAnswer = string | string[];
 
@@ -41,4 +43,24 @@ export type ParsedSentence = {
   setting: SentenceCommandSetting;
   content: string;
   words: MarkedWord[];
+};
+
+/** A word of an exercise. */
+export type WordData = {
+  chars: string[];
+  /** One for each character, such as "ni3"; a mark stands for itself. */
+  syllables?: string[];
+  translation?: TextsByLanguage;
+  /** `TEXT_MARK_TYPE` bits. */
+  command?: number;
+};
+
+export type SentenceData = {
+  words: WordData[];
+  /** `SENTENCE_MARK_TYPE` bits. */
+  sentenceCommand?: number;
+  /** As a record or as its JSON text. */
+  sentenceCommandSetting?: SentenceCommandSetting | string | null;
+  translation?: TextsByLanguage;
+  audioPath?: string;
 };

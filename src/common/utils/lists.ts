@@ -13,3 +13,8 @@ export function createArrayWithNumbers(length: number): number[] {
 export function createTwoDimensionArray<Member>(length: number): Member[][] {
   return Array.from({ length }, () => []);
 }
+
+/** A copy with another member in one place. */
+export function replaceAt<Member>(list: readonly Member[], place: number, member: Member): Member[] {
+  return list.map((old, index) => (index === place ? member : old));
+}

@@ -8,8 +8,8 @@ export class BaseAuthorizedScreen<P extends ScreenProps = ScreenProps, S = unkno
   P,
   S
 > {
-  override componentDidUpdate(previous: P) {
-    super.componentDidUpdate(previous);
+  override componentDidUpdate(previous: P, previousState?: unknown) {
+    super.componentDidUpdate(previous, previousState);
     if (previous.userId !== this.props.userId) this._redirectIfUserUnauthorized();
   }
 

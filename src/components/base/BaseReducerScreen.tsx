@@ -1,9 +1,10 @@
+import type { ApiError } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import type { ApiError } from '#/services/apiClient/types';
-import type { ExecutedAction, StepState } from '#/store/AsyncActionReducers';
+import type { ExecutedAction, StepEvent } from '#/store/AsyncActionReducers';
 import type { DynamicReducer } from '#/store/DynamicReducer';
-import { BaseView, notImplemented } from './BaseView';
+import type { Step } from '#/store/step';
+import { BaseView } from './BaseView';
 import type { ScreenProps } from './screenProps';
 
 /** What a screen does when one of its steps has ended, by the step's start type. */
@@ -16,23 +17,40 @@ export type ActionHandlers<P> = Record<
 >;
 
 type Message = { message?: string };
+/** A step, or its start type. */
+type StepName = string | Pick<Step, 'ASYNC'>;
+
+const startTypeOf = (step: StepName) => (typeof step === 'string' ? step : step.ASYNC);
+
+/** An entry of `actionHandlers` whose actions know their types: `...on(save, { done: ({ data }) => … })`. */
+export const on = <Data, Kept>(
+  { ASYNC }: Step<Data, Kept>,
+  ends: {
+    done?: (action: { data: Data } & Kept) => void;
+    error?: (action: { error: ApiError } & Kept) => void;
+  },
+) => ({ [ASYNC]: ends }) as ActionHandlers<unknown>;
 
 /** Keeps a screen's slice while the screen lives, and tells the screen how its steps end. */
 export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown> extends BaseView<P, S> {
-  /** The number of the last finished step that this screen has handled. */
-  private handled: number;
+  /** The last event of the slice that this screen has heard of. */
+  private heard: StepEvent | undefined;
+  /** The step whose end is being handled now. */
+  private ending: string | undefined;
+  /** The error that this screen shows: the step that failed, if any, and what takes the message away. */
+  private shownError: { step?: string; takeAway: () => void } | undefined;
 
   constructor(props: P) {
     super(props);
     Logger.log(`Lifecycle: ${this.viewName} is created.`);
     Logger.log(`Lifecycle: register reducer for ${this.viewName}`);
-    this.handled = props.localState.finished?.at(-1)?.serial ?? 0;
+    this.heard = props.localState.events?.at(-1);
     this.reducer.register();
   }
 
   // biome-ignore lint/suspicious/noExplicitAny: a screen's slice is its own matter
   get reducer(): DynamicReducer<any> {
-    return notImplemented();
+    return this.props.slice;
   }
 
   get actionHandlers(): ActionHandlers<P> {
@@ -53,21 +71,31 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
 
   /**
    * Steps are taken from the slice's list, not found by comparing two drawings: several may end between them, and
-   * an answer from the cache ends a step in the turn in which it began.
+   * an answer from the cache ends a step in the turn in which it began. A list that doesn't hold the last event heard
+   * of is all new.
    */
-  override componentDidUpdate(previous: P) {
-    for (const { serial, outcome, action } of this.props.localState.finished ?? []) {
-      if (serial <= this.handled) continue;
-      this.handled = serial;
-      if (outcome === 'done') this.componentHandleActionDone(action, this.props);
-      else this.componentHandleActionError(action, this.props);
-    }
+  override componentDidUpdate(previous: P, _previousState?: unknown) {
+    if (previous.navigation.isShown && !this.props.navigation.isShown) this.takeErrorAway();
+    const { events = [] } = this.props.localState;
+    const news = events.slice(events.indexOf(this.heard as StepEvent) + 1);
+    this.heard = events.at(-1) ?? this.heard;
+    for (const event of news) this.hear(event);
     const { error } = this.props.localState as { error?: unknown };
     if (error && !(previous.localState as { error?: unknown }).error)
       this.componentHandleError?.(error, this.props);
   }
 
+  private hear({ kind, action }: StepEvent) {
+    const { step = action.type } = this.shownError ?? {};
+    if (kind === 'begun' && step === action.type) this.takeErrorAway();
+    this.ending = action.type;
+    if (kind === 'done') this.componentHandleActionDone(action, this.props);
+    if (kind === 'error') this.componentHandleActionError(action, this.props);
+    this.ending = undefined;
+  }
+
   override componentWillUnmount() {
+    this.takeErrorAway();
     Logger.log(`Lifecycle: unregister reducer for ${this.viewName}`);
     this.reducer.unregister();
     Logger.log(`Lifecycle: ${this.viewName} is destroyed.`);
@@ -85,20 +113,43 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     else this.displayError(action.error);
   }
 
-  getExecutedAction(startType: string): ExecutedAction | null {
-    return (this.props.localState as StepState).executedActions?.[startType] ?? null;
+  getExecutedAction(step: StepName): ExecutedAction | null {
+    return this.props.localState.executedActions?.[startTypeOf(step)] ?? null;
   }
 
-  isActionExecuting(startType: string) {
-    return this.getExecutedAction(startType)?.isExecuting ?? false;
+  isActionExecuting(step: StepName) {
+    return this.getExecutedAction(step)?.isExecuting ?? false;
   }
 
-  isActionDone(startType: string) {
-    return this.getExecutedAction(startType)?.isDone ?? false;
+  isActionDone(step: StepName) {
+    return this.getExecutedAction(step)?.isDone ?? false;
   }
 
+  /** What the service has answered to a step. */
+  answerTo<Data>(step: Step<Data>): Data | undefined {
+    return this.getExecutedAction(step)?.data as Data | undefined;
+  }
+
+  /**
+   * The message belongs to the screen: it goes when the step that failed begins again (for a form's own check: any
+   * step), when somebody types, and when the screen is left. What shall outlive the screen is said with `ToastHelper`.
+   */
   displayError(error: ApiError | Message | null | undefined, onClose?: () => void) {
-    if (error) ToastHelper.danger({ text: error.message, position: 'top', duration: 15_000, onClose });
+    if (!error) return;
+    const takeAway = ToastHelper.danger({
+      text: error.message,
+      position: 'top',
+      duration: 15_000,
+      onClose,
+      // One that leads somewhere when it closes isn't lost by a touch.
+      untilTyping: !onClose,
+    });
+    this.shownError = { step: this.ending, takeAway };
+  }
+
+  private takeErrorAway() {
+    this.shownError?.takeAway();
+    this.shownError = undefined;
   }
 
   displayInfo(info: Message | null | undefined, onClose?: () => void) {

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 
+import type { ApiError } from '#/common/callbacks';
 import { isGuest, isLoggedIn } from '#/common/utils/users';
 import { isDeepEqual } from '#/common/utils/values';
-import { toastHost } from '#/components/ui/ToastHost';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { NavigationService } from '#/navigation/NavigationService';
-import type { ApiError } from '#/services/apiClient/types';
-import type { ExecutedAction } from '#/store/AsyncActionReducers';
+import type { ParamsOf } from '#/navigation/params';
+import type { ExecutedAction, StepEvent } from '#/store/AsyncActionReducers';
+import type { TextKey } from '#/translations/keys';
 import { BaseReducerScreen } from './BaseReducerScreen';
 import { notImplemented } from './BaseView';
 import { LoadScreenErrorHandler } from './LoadScreenErrorHandler';
@@ -35,9 +36,24 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     return this.routeName;
   }
 
-  /** The screen's one name: route, texts, slice and prefix of its action types. */
   get routeName(): string {
-    return notImplemented();
+    return this.props.routeName;
+  }
+
+  /** What the screen was opened with. */
+  get params(): ParamsOf<P['routeName']> {
+    return NavigationService.getNavParams<P['routeName']>(this.props);
+  }
+
+  changeParams(changes: Partial<ParamsOf<P['routeName']>>) {
+    this.props.navigation.setParams({ navParams: { ...this.params, ...changes } });
+  }
+
+  /** Whether the opener wants something that is done once, such as `reload`. Asking takes the wish back. */
+  takeWish(name: keyof ParamsOf<P['routeName']>): boolean {
+    const isWanted = Boolean(this.params[name]);
+    if (isWanted) this.changeParams({ [name]: false } as Partial<ParamsOf<P['routeName']>>);
+    return isWanted;
   }
 
   get callUpHandlers(): CallUpHandlers {
@@ -49,19 +65,35 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     return [`${this.routeName}.loadScreenViewAsync`, `${this.routeName}.refreshScreenAsync`];
   }
 
+  /** Fetches what the screen shows: when it opens, and for the load-error page's "Reload". */
+  load?(): void;
+
   refreshScreen() {
+    if (this.load) return this.load();
     const { loadScreenViewAsync = notImplemented } = this.props as { loadScreenViewAsync?: () => void };
     loadScreenViewAsync();
   }
 
+  /** The load that failed, until one begins again. A page that is shown stays when a later check fails. */
+  private get failedLoad(): ExecutedAction | undefined {
+    const isLoad = ({ action }: StepEvent) => this.loadScreenActionTypes.includes(action.type);
+    const last = this.props.localState.events?.findLast(isLoad);
+    return last?.kind === 'error' && !last.action.isDone ? last.action : undefined;
+  }
+
   /** Shows a failure in the screen's own words; the text of `key` may name the `reason` and the `code`. */
-  displayAsyncActionError(error: ApiError, key: string) {
+  displayAsyncActionError(error: ApiError, key: TextKey<P['routeName']>) {
     const { message: reason, code } = error;
     this.displayError({ ...error, message: this.props.t(key, { reason, code }) });
   }
 
-  override componentDidUpdate(previous: P) {
-    super.componentDidUpdate(previous);
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load?.();
+  }
+
+  override componentDidUpdate(previous: P, previousState?: unknown) {
+    super.componentDidUpdate(previous, previousState);
     this.componentHandleCallUp(previous, this.props, false);
   }
 
@@ -72,8 +104,14 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     super.componentHandleActionDone(action, props);
   }
 
+  /** The load-error page says it already. */
+  override componentHandleActionError(action: ExecutedAction, props: P) {
+    const isSaid = this.failedLoad?.type === action.type && !this.actionHandlers[action.type]?.error;
+    if (!isSaid) super.componentHandleActionError(action, props);
+  }
+
   componentHandleCallUp(previous: P, props: P, isInitial: boolean) {
-    const passed = (of: P) => NavigationService.getNavParams<{ callUpParam: CallUpParam }>(of).callUpParam;
+    const passed = (of: P) => (NavigationService.getNavParams(of) as { callUpParam?: unknown }).callUpParam;
     const own = (of: P) => NavigationService.getRefreshParams(of)?.callUpParam;
     const changed = (read: (of: P) => unknown) =>
       isDeepEqual(read(props), read(previous)) ? undefined : asCallUp(read(props));
@@ -85,17 +123,11 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     return notImplemented();
   }
 
-  private reload = () => {
-    // What was said of the load before doesn't hold any more.
-    toastHost.hide();
-    this.refreshScreen();
-  };
-
-  /** A page that is already shown stays when a later check of it fails. */
   override render() {
-    const { action } = this.props.localState;
-    if (action?.error && !action.isDone && this.loadScreenActionTypes.includes(action.type))
-      return <LoadScreenErrorHandler screenID={this.routeName} error={action.error} onReload={this.reload} />;
-    return this.renderScreen();
+    const { error } = this.failedLoad ?? {};
+    if (!error) return this.renderScreen();
+    return (
+      <LoadScreenErrorHandler screenID={this.routeName} error={error} onReload={() => this.refreshScreen()} />
+    );
   }
 }

@@ -57,24 +57,24 @@ class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
         onError={this._handleOnError}
         fallback={({ error, resetError }) => (
           <SafeAreaView style={styles.page}>
-            <ScrollView contentContainerStyle={styles.content}>
-              <ErrorPicture size={AppSizes.screen.width * 0.8} />
-              <Text style={styles.title}>{t('title')}</Text>
-              <Text style={styles.error}>{`${error.name}:${error.message}`}</Text>
-              <Button
-                rounded
-                title={t('feedback')}
-                style={styles.button}
-                onPress={() => this._handleOnPress(resetError)}
-              />
-              <Button
-                rounded
-                title={t('refuse')}
-                kind="light"
-                style={styles.button}
-                onPress={() => this._handleRefuse(resetError)}
-              />
+            <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+              <ErrorPicture size={AppSizes.screen.width * 0.6} />
+              <Text look="title" style={styles.text}>
+                {t('title')}
+              </Text>
+              <Text look="note" style={styles.text}>{`${error.name}:${error.message}`}</Text>
             </ScrollView>
+            <Button
+              title={t('feedback')}
+              style={styles.button}
+              onPress={() => this._handleOnPress(resetError)}
+            />
+            <Button
+              title={t('refuse')}
+              kind="light"
+              style={styles.button}
+              onPress={() => this._handleRefuse(resetError)}
+            />
           </SafeAreaView>
         )}
       >
@@ -87,15 +87,17 @@ class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
 export const ErrorBoundary = translated(components.base.errorBoundary, Boundary);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: AppColors.cardBackground },
-  content: {
-    flexGrow: 1,
+  page: {
+    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 16,
-    padding: AppSizes.padding,
+    gap: AppSizes.edge,
+    paddingBottom: AppSizes.padding,
+    backgroundColor: AppColors.cardBackground,
   },
-  title: { fontSize: 20, lineHeight: 28, textAlign: 'center', color: AppColors.textPrimary },
+  // The buttons stay in reach, however long the message is.
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { alignItems: 'center', gap: AppSizes.edge, padding: AppSizes.padding },
+  text: { maxWidth: AppSizes.column, textAlign: 'center' },
   button: { width: AppSizes.screen.width * 0.6 },
-  error: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: AppColors.textSecondary },
 });

@@ -1,55 +1,57 @@
-import { act } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import type { Callbacks } from '#/common/callbacks';
 import { navigate } from '#/navigation/router';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { StepState } from '#/store/AsyncActionReducers';
-import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
-import { createReducer } from '#/store/createReducer';
-import { DynamicReducer } from '#/store/DynamicReducer';
+import { defineScreen } from '#/store/defineScreen';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { openScreen, Refusal } from '../../../test/openScreen';
 import { Text } from '../ui/Text';
+import { TextInput } from '../ui/TextInput';
 import { BaseAuthorizedScreen } from './BaseAuthorizedScreen';
+import { on } from './BaseReducerScreen';
 import { connectScreen } from './connectScreen';
-import type { ScreenProps } from './screenProps';
+import type { PropsOf } from './screenProps';
 
-const name = 'screens.example';
-const types = stepTypes(name, 'loadScreenView', 'save', 'rename');
-const { loadScreenView, save, rename } = types;
-const INITIAL_STATE: StepState = {};
-const Actions = {
-  loadScreenViewAsync: stepThunk(loadScreenView, (fields: { at?: string } | undefined, ok, fail) =>
-    ApiClient.post('/load', fields, ok, fail),
-  ),
-  saveAsync: stepThunk(save, (_: undefined, ok, fail) => ApiClient.post('/save', {}, ok, fail)),
-  renameAsync: stepThunk(rename, (_: undefined, ok, fail) => ApiClient.post('/rename', {}, ok, fail)),
-};
-const reducer = new DynamicReducer(name, createReducer(INITIAL_STATE, stepHandlers(...Object.values(types))));
+const ask =
+  (path: string) =>
+  (_: undefined, ...ends: Callbacks<unknown>) =>
+    ApiClient.post(path, {}, ...ends);
+const example = defineScreen(
+  'screens.example',
+  {},
+  {
+    steps: {
+      loadScreenView: { call: ask('/load') },
+      save: { call: ask('/save') },
+      rename: { call: ask('/rename') },
+    },
+  },
+);
+const { loadScreenView, save } = example.steps;
 
 const handler = vi.fn();
-class Example extends BaseAuthorizedScreen<ScreenProps<StepState, typeof Actions>> {
-  override get routeName() {
-    return name;
-  }
-  override get reducer() {
-    return reducer;
+class Example extends BaseAuthorizedScreen<PropsOf<typeof example>> {
+  override load() {
+    this.props.loadScreenViewAsync();
   }
   override get actionHandlers() {
     return {
-      [save.ASYNC]: { done: () => handler('saved'), error: () => handler('not saved') },
-      [loadScreenView.ASYNC]: { done: () => handler('loaded') },
+      ...on(save, { done: () => handler('saved'), error: () => handler('not saved') }),
+      ...on(loadScreenView, { done: () => handler('loaded') }),
     };
   }
-  override componentDidMount() {
-    super.componentDidMount();
-    this.props.loadScreenViewAsync();
-  }
   override renderScreen() {
-    return <Text>content</Text>;
+    return (
+      <>
+        <Text>content</Text>
+        <TextInput accessibilityLabel="name" />
+      </>
+    );
   }
 }
-const ExampleScreen = connectScreen(Example, { reducer, INITIAL_STATE, Actions });
+const ExampleScreen = connectScreen(Example, example);
 
 const open = (answers = {}) =>
   openScreen<Example>(ExampleScreen, { answers: { '/load': 1, '/save': 2, '/rename': 3, ...answers } });
@@ -85,11 +87,63 @@ test('a failed load gives the page that explains it, and its button loads again'
   let fails = true;
   const opened = await open({ '/load': () => (fails ? refuse(-101, 'Server not available')() : 1) });
   await opened.findByText('Page load failed. Reason: Server not available Code: -101');
+  expect(opened.queryByText('Server not available')).toBeNull();
+  // Whatever else ends meanwhile, there is nothing to show yet.
+  opened.screen.props.saveAsync();
+  await opened.settle();
   expect(opened.queryByText('content')).toBeNull();
   fails = false;
   opened.getByText('Reload').click();
   await opened.settle();
   opened.getByText('content');
+});
+
+test('an error goes when its step begins again, by a tap, when somebody types, and when the screen is left', async () => {
+  const { screen, settle, getByText, queryByText, getByLabelText, cover } = await open({
+    '/rename': refuse(7, 'No'),
+  });
+  const leave = vi.fn();
+  const fail = async () => {
+    screen.props.renameAsync();
+    await settle();
+    expect(queryByText('No')).not.toBeNull();
+  };
+  await fail();
+  act(() => screen.props.saveAsync());
+  expect(queryByText('No')).not.toBeNull();
+  act(() => screen.props.renameAsync());
+  expect(queryByText('No')).toBeNull();
+  await settle();
+
+  fireEvent.change(getByLabelText('name'), { target: { value: 'a' } });
+  expect(queryByText('No')).toBeNull();
+
+  await fail();
+  fireEvent.click(getByText('No'));
+  expect(queryByText('No')).toBeNull();
+
+  await fail();
+  await cover(true);
+  expect(queryByText('No')).toBeNull();
+
+  // One that leads somewhere isn't lost by a touch, and leads nowhere once the screen is left.
+  await cover(false);
+  act(() => screen.displayError({ message: 'No' }, leave));
+  fireEvent.change(getByLabelText('name'), { target: { value: 'b' } });
+  expect(queryByText('No')).not.toBeNull();
+  await cover(true);
+  expect(queryByText('No')).toBeNull();
+  expect(leave).not.toHaveBeenCalled();
+});
+
+test('of two calls of one step each tells how it ends', async () => {
+  const { screen, settle } = await open();
+  act(() => {
+    screen.props.saveAsync();
+    screen.props.saveAsync();
+  });
+  await settle();
+  expect(handler.mock.calls).toEqual([['loaded'], ['saved'], ['saved']]);
 });
 
 test('a page that is shown stays when a later check fails', async () => {
@@ -121,9 +175,9 @@ test('a screen sends whoever is no longer signed in to the start', async () => {
 test('a slice lives from the first instance of its screen to the last', async () => {
   const first = await open();
   const slices = () => Object.keys(first.store.getState().screens);
-  reducer.register();
+  example.reducer.register();
   first.unmount();
-  expect(slices()).toEqual([name]);
-  reducer.unregister();
+  expect(slices()).toEqual(['screens.example']);
+  example.reducer.unregister();
   expect(slices()).toEqual([]);
 });

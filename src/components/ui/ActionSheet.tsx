@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { hostState } from '#/common/hostState';
 import { AppColors, AppSizes } from '#/common/theme';
 import { t } from '#/translations';
 import { BottomSheet, type SheetStage } from './BottomSheet';
-import { hostState } from './hostState';
 import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -47,18 +47,18 @@ export function ActionSheetHost() {
   const height = Math.min(rows * ROW + GAP + ROW, AppSizes.screen.height * 0.8);
   const cancel = () => choose(sheet.onCancel);
   return (
-    <BottomSheet stage={stage} height={height} onBack={cancel} onGone={() => go('gone')}>
+    <BottomSheet stage={stage} label={sheet.title} height={height} onBack={cancel} onGone={() => go('gone')}>
       <ScrollView style={styles.list}>
         {sheet.title ? (
           <View style={styles.row}>
-            <Text numberOfLines={2} style={styles.title}>
+            <Text look="note" numberOfLines={2} style={styles.title}>
               {sheet.title}
             </Text>
           </View>
         ) : null}
         {sheet.options.map(({ text, onPress, destructive }) => (
           <Touchable key={text} style={styles.row} onPress={() => choose(onPress)}>
-            <Text numberOfLines={1} style={[styles.text, destructive && styles.destructive]}>
+            <Text look="body" numberOfLines={1} style={destructive && styles.destructive}>
               {text}
             </Text>
           </Touchable>
@@ -66,7 +66,7 @@ export function ActionSheetHost() {
       </ScrollView>
       <View style={styles.gap} />
       <Touchable style={styles.row} onPress={cancel}>
-        <Text style={styles.text}>{sheet.cancelText ?? t('components.ui.commonmodal:cancel')}</Text>
+        <Text look="body">{sheet.cancelText ?? t('components.ui.commonmodal:cancel')}</Text>
       </Touchable>
     </BottomSheet>
   );
@@ -83,7 +83,6 @@ const styles = StyleSheet.create({
     borderBottomColor: AppColors.border,
   },
   gap: { height: GAP, backgroundColor: AppColors.background },
-  title: { color: AppColors.textSecondary, fontSize: 14, lineHeight: 19, textAlign: 'center' },
-  text: { color: AppColors.textPrimary, fontSize: 17, lineHeight: 24 },
+  title: { textAlign: 'center' },
   destructive: { color: AppColors.ground.danger },
 });

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { AppColors } from '#/common/theme';
-import { system } from '#/platform/system';
 import {
   BackButton,
   Header,
@@ -53,7 +52,7 @@ export function AppHeader({
   };
   return (
     <Header
-      noShadow={system.os === 'ios'}
+      noShadow={bottomColor === 'transparent'}
       androidStatusBarColor="#ffffff"
       iosBarStyle="dark-content"
       {...props}

@@ -1,5 +1,6 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { AppColors } from '#/common/theme';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import { PersonPicture } from '#/images/PersonPicture';
 import { Text } from './Text';
@@ -15,13 +16,13 @@ export type UserIcon = {
 type Props = {
   icon?: UserIcon | null;
   size?: number;
-  /** Of the corners; half the size makes the avatar round. */
+  /** Of the corners: a tenth of the size, unless somebody else rules the shape. */
   radius?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Letters on a colour, else the photo; without either, a person without a face. */
-export function Avatar({ icon, size = 40, radius = 4, style }: Props) {
+export function Avatar({ icon, size = 40, radius = size / 10, style }: Props) {
   const frame = { width: size, height: size, borderRadius: radius };
   const { isUseAvatar, avatarBackgroundColor, avatarName = '', photo } = icon ?? {};
   if (isUseAvatar)
@@ -50,6 +51,11 @@ export function Avatar({ icon, size = 40, radius = 4, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#e3e8ed' },
-  letters: { color: '#ffffff', fontWeight: '500', textAlign: 'center' },
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: AppColors.avatar,
+  },
+  letters: { color: AppColors.textWhite, fontWeight: '500', textAlign: 'center' },
 });

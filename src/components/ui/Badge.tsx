@@ -5,7 +5,9 @@ import { Text } from './Text';
 
 /** A short word on a coloured ground that tells how something stands. */
 export const Badge = ({ text, color }: { text: string; color: string }) => (
-  <Text style={[styles.badge, { backgroundColor: color }]}>{text}</Text>
+  <Text look="caption" style={[styles.badge, { backgroundColor: color }]}>
+    {text}
+  </Text>
 );
 
 const styles = StyleSheet.create({
@@ -15,7 +17,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     overflow: 'hidden',
     color: AppColors.textWhite,
-    fontSize: 12,
-    lineHeight: 16,
   },
 });

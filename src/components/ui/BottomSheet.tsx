@@ -1,16 +1,18 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 
-import { AppColors } from '#/common/theme';
+import { moveTo, wantsLessMotion } from '#/common/motion';
+import { AppColors, AppSizes } from '#/common/theme';
 import { initialInsets } from '#/platform/safeArea';
 import { t } from '#/translations';
 import { Layer } from './Layer';
-import { moveTo } from './motion';
 
 export type SheetStage = 'gone' | 'open' | 'leaving';
 
 type Props = {
   stage: SheetStage;
+  /** What a screen reader says when it opens. */
+  label?: string;
   /** The height of the content; the strip below it that the system needs is added. */
   height: number;
   /** The user wants it closed: a tap above the sheet, or the back key. */
@@ -23,7 +25,7 @@ type Props = {
 const rising = Easing.bezier(0.47, 0, 0.745, 0.715);
 
 /** A white sheet that slides up from the lower edge over the dimmed screen. */
-export function BottomSheet({ stage, height, onBack, onGone, children }: Props) {
+export function BottomSheet({ stage, label, height, onBack, onGone, children }: Props) {
   const full = height + initialInsets.bottom;
   const [offset] = useState(() => new Animated.Value(full));
   const latest = useRef({ full, onGone });
@@ -40,8 +42,9 @@ export function BottomSheet({ stage, height, onBack, onGone, children }: Props) 
   }, [stage, offset]);
 
   const dimming = offset.interpolate({ inputRange: [0, full], outputRange: [1, 0], extrapolate: 'clamp' });
+  const arrival = wantsLessMotion() ? { opacity: dimming } : { transform: [{ translateY: offset }] };
   return (
-    <Layer animationType="none" visible={stage !== 'gone'} onBack={onBack}>
+    <Layer animationType="none" visible={stage !== 'gone'} label={label} onBack={onBack}>
       <Animated.View style={[styles.dim, { opacity: dimming }]} />
       <Pressable
         accessibilityRole="button"
@@ -50,7 +53,7 @@ export function BottomSheet({ stage, height, onBack, onGone, children }: Props) 
         onPress={onBack}
       />
       <View style={{ height: full }}>
-        <Animated.View style={[styles.sheet, { height: full, transform: [{ translateY: offset }] }]}>
+        <Animated.View style={[styles.sheet, { height: full }, arrival]}>
           <View style={{ height }}>{children}</View>
         </Animated.View>
       </View>
@@ -64,8 +67,8 @@ const styles = StyleSheet.create({
   sheet: {
     width: '100%',
     backgroundColor: AppColors.cardBackground,
-    borderTopLeftRadius: 10,
-    borderTopRightRadius: 10,
+    borderTopLeftRadius: AppSizes.corner,
+    borderTopRightRadius: AppSizes.corner,
     overflow: 'hidden',
   },
 });

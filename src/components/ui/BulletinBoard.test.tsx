@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
 
+import { Logger } from '#/common/Logger';
 import { AppSizes } from '#/common/theme';
 import { BulletinBoard, type BulletinBoardProps, sheetHeight } from './BulletinBoard';
 import { RootHost } from './RootHost';
@@ -23,9 +24,11 @@ test.each<[string, BulletinBoardProps, number]>([
 });
 
 test('an option runs once and closes the board, even if it throws', async () => {
+  const failure = new Error('failed');
   const action = vi.fn(() => {
-    throw new Error('failed');
+    throw failure;
   });
+  const log = vi.spyOn(Logger, 'log').mockReturnValue();
   const board = createRef<BulletinBoard>();
   render(<BulletinBoard ref={board} optionList={[{ text: 'Copy', action }]} />, { wrapper: RootHost });
   board.current?.show();
@@ -34,4 +37,5 @@ test('an option runs once and closes the board, even if it throws', async () => 
   fireEvent.click(option);
   await waitFor(() => expect(action).toHaveBeenCalledOnce());
   await waitFor(() => expect(screen.queryByText('Copy')).toBeNull());
+  expect(log).toHaveBeenCalledWith(failure);
 });

@@ -86,13 +86,14 @@ export class BulletinBoard extends Component<
     return (
       <BottomSheet
         stage={this.state.stage}
+        label={typeof title === 'string' ? title : undefined}
         height={sheetHeight(this.props)}
         onBack={this.hide}
         onGone={this.vanish}
       >
         {title ? (
           <View style={[styles.title, { height: topHeight }]}>
-            <Text numberOfLines={1} style={styles.titleText}>
+            <Text look="strong" numberOfLines={1}>
               {title}
             </Text>
           </View>
@@ -104,7 +105,7 @@ export class BulletinBoard extends Component<
           <View style={styles.bottom}>{bottomButton(this)}</View>
         ) : bottomButton ? (
           <Touchable style={[styles.bottom, styles.button, { height: bottomHeight }]} onPress={this.hide}>
-            <Text style={styles.buttonText}>{bottomButton}</Text>
+            <Text look="body">{bottomButton}</Text>
           </Touchable>
         ) : null}
       </BottomSheet>
@@ -138,6 +139,7 @@ export class BulletinBoard extends Component<
               )}
             </View>
             <Text
+              look="note"
               numberOfLines={1}
               style={[styles.label, option.fontSize ? { fontSize: option.fontSize } : null]}
             >
@@ -160,13 +162,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: RULE,
   },
-  titleText: {
-    color: AppColors.textPrimary,
-    fontSize: 16,
-    lineHeight: 22,
-    fontWeight: '600',
-    textAlign: 'center',
-  },
   content: { flex: 1, marginHorizontal: 4 },
   row: { flexDirection: 'row', height: ROW, paddingVertical: 8 },
   option: { alignItems: 'center', justifyContent: 'center' },
@@ -174,5 +169,4 @@ const styles = StyleSheet.create({
   label: { marginTop: 5, paddingHorizontal: 5, color: AppColors.textPrimary, textAlign: 'center' },
   bottom: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   button: { alignItems: 'center', justifyContent: 'center', borderTopWidth: 1, borderTopColor: RULE },
-  buttonText: { color: AppColors.textPrimary, fontSize: 16, lineHeight: 22, textAlign: 'center' },
 });

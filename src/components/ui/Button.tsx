@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext } from 'react';
 import {
   ActivityIndicator,
   type StyleProp,
@@ -16,12 +16,15 @@ import { Touchable, type TouchableProps } from './Touchable';
 const kinds = {
   /** The one thing that most people will do. */
   primary: { color: AppColors.textWhite, backgroundColor: AppColors.action },
-  light: { color: AppColors.textPrimary, backgroundColor: '#ececee' },
+  light: { color: AppColors.textPrimary, backgroundColor: AppColors.light },
   success: { color: AppColors.textWhite, backgroundColor: AppColors.ground.success },
   danger: { color: AppColors.textWhite, backgroundColor: AppColors.ground.danger },
-  /** Text alone. */
-  plain: { color: AppColors.action, backgroundColor: 'transparent' },
+  /** Text alone, for the third choice. */
+  plain: { color: AppColors.link, backgroundColor: 'transparent' },
 };
+
+/** The corners of the buttons: round ends, except in dialogs, which set their own. */
+export const ButtonCorners = createContext(25);
 
 export type ButtonProps = Omit<TouchableProps, 'children' | 'style'> & {
   title?: string;
@@ -31,7 +34,6 @@ export type ButtonProps = Omit<TouchableProps, 'children' | 'style'> & {
   icon?: IconName;
   /** 36 high instead of 44; it still answers a touch beside it. */
   small?: boolean;
-  rounded?: boolean;
   /** Shows a spinner and can't be pressed. */
   busy?: boolean;
   /** Stands in place of the system's spinner. */
@@ -46,7 +48,6 @@ export function Button({
   kind = 'primary',
   icon,
   small = false,
-  rounded = false,
   busy = false,
   spinner,
   disabled,
@@ -55,13 +56,14 @@ export function Button({
   ...props
 }: ButtonProps) {
   const { color, backgroundColor } = kinds[kind];
+  const borderRadius = useContext(ButtonCorners);
   return (
     <Touchable
       aria-busy={busy}
       {...props}
       disabled={disabled || busy}
       hitSlop={small ? 4 : undefined}
-      style={[styles.button, small && styles.small, rounded && styles.rounded, { backgroundColor }, style]}
+      style={[styles.button, small && styles.small, { backgroundColor, borderRadius }, style]}
     >
       {busy && (spinner ?? <ActivityIndicator size="small" color={color} style={styles.spinner} />)}
       {icon && !busy && (
@@ -70,7 +72,11 @@ export function Button({
         </View>
       )}
       {children ?? (
-        <Text numberOfLines={1} style={[styles.text, { color }, textStyle]}>
+        <Text
+          look="strong"
+          numberOfLines={1}
+          style={[styles.text, small && styles.smallText, { color }, textStyle]}
+        >
           {title}
         </Text>
       )}
@@ -85,11 +91,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: AppSizes.touch,
     paddingHorizontal: AppSizes.padding,
-    borderRadius: 8,
   },
-  small: { minHeight: 36, paddingHorizontal: 14 },
-  rounded: { borderRadius: AppSizes.touch / 2 },
-  text: { fontSize: 16, lineHeight: 22, fontWeight: '600', textAlign: 'center', flexShrink: 1 },
+  small: { minHeight: 36, paddingHorizontal: AppSizes.edge },
+  text: { textAlign: 'center', flexShrink: 1 },
+  smallText: { fontSize: 14, lineHeight: 20 },
   icon: { marginRight: 8 },
   spinner: { marginRight: 8 },
 });

@@ -1,40 +1,49 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { ButtonCorners } from './Button';
 import { Layer, type LayerProps } from './Layer';
+import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 
+type Props = LayerProps & {
+  title?: string;
+  /** Stay in reach, however long the rest is. */
+  buttons: ReactNode;
+};
+
 /** A white card in the middle of the dimmed screen. */
-export const CardLayer = ({ title, children, ...layer }: LayerProps & { title?: string }) => (
-  <Layer {...layer}>
+export const CardLayer = ({ title, buttons, children, ...layer }: Props) => (
+  <Layer label={title} {...layer}>
     <View style={styles.ground}>
       <View style={styles.card}>
-        {title ? (
-          <Text accessibilityRole="header" style={styles.title}>
-            {title}
-          </Text>
-        ) : null}
-        {children}
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+          {title ? (
+            <Text look="title" accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+          ) : null}
+          {children}
+        </ScrollView>
+        <ButtonCorners value={8}>{buttons}</ButtonCorners>
       </View>
     </View>
   </Layer>
 );
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.4)' },
+  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: AppColors.shade },
   card: {
     width: '90%',
     maxWidth: 400,
-    gap: 12,
+    maxHeight: '90%',
+    gap: AppSizes.padding,
     padding: AppSizes.padding,
-    borderRadius: 10,
+    borderRadius: AppSizes.corner,
     backgroundColor: AppColors.cardBackground,
   },
-  title: {
-    color: AppColors.textPrimary,
-    fontSize: 18,
-    lineHeight: 25,
-    fontWeight: '600',
-    textAlign: 'center',
-  },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: AppSizes.paddingSml },
+  title: { textAlign: 'center' },
 });

@@ -35,7 +35,13 @@ export function CheckBox({
       >
         {checked && <Icon name="checkmark" size={16} color={AppColors.textWhite} />}
       </View>
-      {typeof label === 'string' ? <Text style={styles.label}>{label}</Text> : label}
+      {typeof label === 'string' ? (
+        <Text look="body" style={styles.label}>
+          {label}
+        </Text>
+      ) : (
+        label
+      )}
     </Touchable>
   );
 }
@@ -59,5 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.cardBackground,
   },
   round: { borderRadius: 11 },
-  label: { flexShrink: 1, color: AppColors.textPrimary, fontSize: 15, lineHeight: 21 },
+  label: { flexShrink: 1 },
 });

@@ -84,3 +84,17 @@ test('the back key closes the uppermost layer first', async () => {
   fireEvent.keyUp(document.body, { key: 'Escape' });
   await waitFor(() => expect(screen.queryByText('below')).toBeNull());
 });
+
+test('a dialog has a name and the focus, and gives the focus back', async () => {
+  const { show } = mount();
+  await show({ body: 'Your homework was handed in.' });
+  const below = screen.getByRole('dialog', { name: 'Your homework was handed in.' });
+  expect(document.activeElement).toBe(below);
+
+  act(() => showAlert('', 'Need a camera'));
+  const above = await screen.findByRole('dialog', { name: 'Need a camera' });
+  expect(document.activeElement).toBe(above);
+
+  fireEvent.keyUp(document.body, { key: 'Escape' });
+  await waitFor(() => expect(document.activeElement).toBe(below));
+});

@@ -58,24 +58,32 @@ class CommonModalView extends Component<Props, { visible: boolean; options: Comm
   override render() {
     const { t } = this.props;
     const { visible, options } = this.state;
-    const { body, headerSubject, tapOutsideCloseCallBack } = options;
+    const { body, tapOutsideCloseCallBack } = options;
+    const subject = options.showModalHeader ? options.headerSubject : undefined;
     return (
       <DialogFrame
         visible={visible}
+        label={subject || (typeof body === 'string' ? body : undefined)}
         closeWhenTapOutside
         tapOutsideCloseCallBack={() => tapOutsideCloseCallBack?.()}
         onHide={this.hide}
       >
-        {options.showModalHeader && headerSubject ? (
+        {subject ? (
           <Header showCloseButton={options.showCloseButton}>
-            <Text numberOfLines={1} style={styles.subject}>
-              {` ${headerSubject}`}
+            <Text look="title" numberOfLines={1}>
+              {` ${subject}`}
             </Text>
           </Header>
         ) : null}
         <Body>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
-            {typeof body === 'string' ? <Text style={styles.text}>{body}</Text> : body}
+            {typeof body === 'string' ? (
+              <Text look="body" style={styles.text}>
+                {body}
+              </Text>
+            ) : (
+              body
+            )}
           </ScrollView>
         </Body>
         {(options.showConfirmButton || options.showCancelButton) && (
@@ -107,7 +115,7 @@ class CommonModalView extends Component<Props, { visible: boolean; options: Comm
 }
 
 const label = (content: ReactNode, color: string) => (
-  <Text numberOfLines={1} style={[styles.label, { color }]}>
+  <Text look="strong" numberOfLines={1} style={{ color }}>
     {content}
   </Text>
 );
@@ -116,10 +124,8 @@ export type CommonModal = CommonModalView;
 export const CommonModal = translated('components.ui.commonmodal', CommonModalView);
 
 const styles = StyleSheet.create({
-  subject: { color: AppColors.textPrimary, fontSize: 15, lineHeight: 21, fontWeight: '600' },
   scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
   body: { padding: AppSizes.padding },
-  text: { color: AppColors.textPrimary, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  text: { textAlign: 'center' },
   button: { flex: 1, paddingHorizontal: AppSizes.paddingSml },
-  label: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
 });

@@ -5,7 +5,7 @@ import { AppConfig } from '#/common/AppConfig';
 import { NOTIFIED_VERSION_STORAGE_KEY } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppSizes } from '#/common/theme';
 import { isVersionNewerThan } from '#/common/utils/versions';
 import { UpgradePicture } from '#/images/UpgradePicture';
 import { links } from '#/platform/links';
@@ -55,7 +55,9 @@ export class CommonUpgradeModal extends Component {
       body: (
         <View style={styles.body}>
           <UpgradePicture size={Math.min(180, AppSizes.screen.widthTwoThirds)} />
-          <Text style={styles.note}>{t('components.ui.commonUpgradeModal:UpgradeNote', { version })}</Text>
+          <Text look="note" style={styles.note}>
+            {t('components.ui.commonUpgradeModal:UpgradeNote', { version })}
+          </Text>
         </View>
       ),
     });
@@ -83,5 +85,5 @@ export class CommonUpgradeModal extends Component {
 
 const styles = StyleSheet.create({
   body: { alignItems: 'center', gap: AppSizes.paddingSml },
-  note: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: AppColors.textSecondary },
+  note: { textAlign: 'center' },
 });

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon } from '#/platform/icons';
 import { t } from '#/translations';
+import { ButtonCorners } from './Button';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 import { Layer, type LayerProps, Surroundings } from './Layer';
 import { Touchable } from './Touchable';
@@ -13,6 +14,8 @@ const CloseFrame = createContext(() => {});
 type Props = {
   visible?: boolean;
   animationType?: LayerProps['animationType'];
+  /** What a screen reader says when it opens. */
+  label?: string;
   /** Shows the dimmed screen around the box instead of a plain ground. */
   transparent?: boolean;
   closeWhenTapOutside?: boolean;
@@ -47,13 +50,15 @@ export class DialogFrame extends Component<Props, { visible: boolean }> {
   };
 
   override render() {
-    const { animationType = 'fade', transparent = true, children } = this.props;
+    const { animationType = 'fade', label, transparent = true, children } = this.props;
     return (
-      <Layer visible={this.state.visible} animationType={animationType} onBack={this.hide}>
+      <Layer visible={this.state.visible} label={label} animationType={animationType} onBack={this.hide}>
         <KeyboardAvoidingView style={[styles.ground, transparent ? styles.dimmed : styles.plain]}>
           <Surroundings onPress={this.tapOutside} />
           <View style={[styles.box, transparent && styles.wide]}>
-            <CloseFrame.Provider value={this.hide}>{children}</CloseFrame.Provider>
+            <ButtonCorners value={8}>
+              <CloseFrame value={this.hide}>{children}</CloseFrame>
+            </ButtonCorners>
           </View>
         </KeyboardAvoidingView>
       </Layer>
@@ -78,7 +83,7 @@ export function Header({
           accessibilityLabel={t('components.base.loadScreenErrorHandler:back')}
           onPress={close}
         >
-          <Icon name="close" size={20} color={AppColors.textSecondary} />
+          <Icon name="close" size={20} color={AppColors.textQuiet} />
         </Touchable>
       )}
     </View>
@@ -98,7 +103,7 @@ const styles = StyleSheet.create({
   box: {
     // Also while the keyboard is open or the phone lies on its side.
     maxHeight: '100%',
-    borderRadius: 10,
+    borderRadius: AppSizes.corner,
     overflow: 'hidden',
     backgroundColor: AppColors.cardBackground,
   },

@@ -26,6 +26,7 @@ export type HeaderProps = {
   transparent?: boolean;
   /** Leaves more room, for a search field in the bar. */
   withSearchBar?: boolean;
+  /** Without the hairline below the bar. */
   noShadow?: boolean;
   iosBarStyle?: StatusBarStyle;
   /** The colour behind Android's status bar. Its signs turn light on a dark one. */
@@ -55,7 +56,7 @@ export function Header({
       edges={['top', 'left', 'right']}
       style={[
         { backgroundColor: isIos ? StyleSheet.flatten(bar).backgroundColor : androidStatusBarColor },
-        !noShadow && !transparent && styles.shadow,
+        !noShadow && !transparent && styles.edge,
       ]}
     >
       {forceFocused && <StatusBar barStyle={isIos ? iosBarStyle : androidBarStyle} />}
@@ -80,7 +81,12 @@ export const HeaderRight = ({ children, style }: PartProps) => (
 );
 
 export const HeaderTitle = ({ children, color }: { children: ReactNode; color?: string }) => (
-  <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, color ? { color } : null]}>
+  <Text
+    look="header"
+    accessibilityRole="header"
+    numberOfLines={1}
+    style={[styles.title, color ? { color } : null]}
+  >
     {children}
   </Text>
 );
@@ -95,9 +101,9 @@ type HeaderButtonProps = Omit<TouchableProps, 'children' | 'style'> & {
 export const HeaderButton = ({ icon, title, color, ...props }: HeaderButtonProps) => (
   <Touchable {...props} style={[styles.button, icon ? null : styles.textButton]}>
     {icon ? (
-      <Icon name={icon} size={26} color={color ?? '#555'} />
+      <Icon name={icon} size={24} color={color ?? AppColors.textPrimary} />
     ) : (
-      <Text numberOfLines={1} style={[styles.buttonText, { color: color ?? AppColors.action }]}>
+      <Text look="body" numberOfLines={1} style={{ color: color ?? AppColors.link }}>
         {title}
       </Text>
     )}
@@ -119,11 +125,12 @@ export const BackButton = ({
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: AppSizes.header, paddingHorizontal: 4 },
   withSearchBar: { minHeight: 60 },
-  shadow: { zIndex: 1, boxShadow: '0 1px 4px rgba(0,0,0,0.08)' },
+  // A hairline that takes no room, over what lies below.
+  edge: { zIndex: 1, boxShadow: `0 ${StyleSheet.hairlineWidth}px 0 ${AppColors.border}` },
   side: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
   body: { maxWidth: '58%', flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
-  title: { color: '#000000', fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  title: { textAlign: 'center' },
   button: {
     minWidth: AppSizes.touch,
     minHeight: AppSizes.touch,
@@ -131,5 +138,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   textButton: { paddingHorizontal: AppSizes.paddingSml },
-  buttonText: { fontSize: 16, lineHeight: 22 },
 });

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 
 import '#/translations';
 import { imagePicker } from '#/platform/imagePicker';
-import type { ImagePickerAnswer } from '#/platform/imagePicker.types';
+import type { ImagePickerAnswer } from '#/platform/imagePicker/types';
 import { permissions } from '#/platform/permissions';
 import { ImagePickerModal } from './ImagePickerModal';
 import { RootHost } from './RootHost';

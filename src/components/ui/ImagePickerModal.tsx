@@ -6,7 +6,7 @@ import { blendColor } from '#/common/styles/colors';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon } from '#/platform/icons';
 import { imagePicker } from '#/platform/imagePicker';
-import type { ImagePickerAnswer, ImagePickerOptions, PickedImage } from '#/platform/imagePicker.types';
+import type { ImagePickerAnswer, ImagePickerOptions, PickedImage } from '#/platform/imagePicker/types';
 import { permissions } from '#/platform/permissions';
 import { translated } from '#/translations/translated';
 import { Button } from './Button';
@@ -15,8 +15,6 @@ import { Layer, Surroundings } from './Layer';
 import { Text } from './Text';
 import { ToastHelper } from './ToastHelper';
 import { Touchable } from './Touchable';
-
-const SHADE = 'rgba(0,0,0,0.4)';
 
 /** The picked image, or `didCancel`, or the `errorMessage` of the camera or the library. */
 export type ImagePickerResult = Partial<PickedImage> & ImagePickerAnswer;
@@ -95,8 +93,10 @@ class ImagePickerModalView extends Component<Props, { visible: boolean }> {
       { title: t('cancel'), onPress: this.cancel },
     ];
     return (
-      <Layer visible={this.state.visible} onBack={this.cancel}>
-        {barColor && <StatusBar barStyle={barStyle} backgroundColor={blendColor(barColor, SHADE)} />}
+      <Layer visible={this.state.visible} label={t('pickImage')} onBack={this.cancel}>
+        {barColor && (
+          <StatusBar barStyle={barStyle} backgroundColor={blendColor(barColor, AppColors.shade)} />
+        )}
         <KeyboardAvoidingView style={styles.shade}>
           <Surroundings onPress={this.cancel} />
           <View style={styles.box}>
@@ -107,9 +107,11 @@ class ImagePickerModalView extends Component<Props, { visible: boolean }> {
             >
               <Icon name="close" size={28} color="#999999" />
             </Touchable>
-            <Text style={styles.title}>{t('pickImage')}</Text>
+            <Text look="title" style={styles.title}>
+              {t('pickImage')}
+            </Text>
             {buttons.map((button) => (
-              <Button key={button.title} rounded style={styles.button} hitSlop={2} {...button} />
+              <Button key={button.title} style={styles.button} hitSlop={2} {...button} />
             ))}
           </View>
         </KeyboardAvoidingView>
@@ -122,12 +124,12 @@ export type ImagePickerModal = ImagePickerModalView;
 export const ImagePickerModal = translated('components.ui.imagePickerModal', ImagePickerModalView);
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: SHADE },
+  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: AppColors.shade },
   box: {
     width: '90%',
     alignItems: 'center',
     paddingBottom: AppSizes.padding,
-    borderRadius: 10,
+    borderRadius: AppSizes.corner,
     backgroundColor: AppColors.cardBackground,
   },
   close: {
@@ -137,13 +139,6 @@ const styles = StyleSheet.create({
     width: 46,
     height: 46,
   },
-  title: {
-    marginBottom: 12,
-    color: AppColors.textPrimary,
-    fontSize: 18,
-    lineHeight: 25,
-    fontWeight: 'bold',
-    textAlign: 'center',
-  },
+  title: { marginBottom: 12, fontWeight: 'bold', textAlign: 'center' },
   button: { width: '80%', minHeight: 40, marginTop: 8 },
 });

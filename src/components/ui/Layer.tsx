@@ -1,15 +1,25 @@
-import { Fragment, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  Fragment,
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
+import { hostState } from '#/common/hostState';
+import { MOTION, moveTo, wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
 import { backKey } from '#/platform/backKey';
 import { focus } from '#/platform/focus';
 import { keyboard } from '#/platform/keyboard';
-import { hostState } from './hostState';
-import { MOTION, moveTo } from './motion';
 
 export type LayerProps = {
   visible: boolean;
+  /** What a screen reader says when it opens. */
+  label?: string;
   /** The back key was pressed while this was the uppermost layer. */
   onBack: () => void;
   /** How it comes and goes; "none" also suits a content that moves by itself. */
@@ -58,7 +68,7 @@ const draw = (drawn: Drawn) => {
  * These are views of the app's own root, not the system's modal windows: iOS opens no second one of those while
  * another is still leaving, so a dialog that follows a dialog would never be seen.
  */
-export function Layer({ visible, onBack, animationType = 'fade', children }: LayerProps) {
+export function Layer({ visible, label, onBack, animationType = 'fade', children }: LayerProps) {
   const moves = animationType !== 'none';
   const [id] = useState(() => ++lastId);
   const [shown] = useState(() => new Animated.Value(0));
@@ -96,18 +106,39 @@ export function Layer({ visible, onBack, animationType = 'fade', children }: Lay
   useLayoutEffect(() => {
     if (!visible && !(moves && present)) return remove(id);
     const content = (
-      <Animated.View
-        role="dialog"
-        aria-modal
-        style={[StyleSheet.absoluteFill, motion[animationType], { pointerEvents: visible ? 'auto' : 'none' }]}
+      <Dialog
+        visible={visible}
+        label={label}
+        style={motion[moves && wantsLessMotion() ? 'fade' : animationType]}
       >
         {children}
-      </Animated.View>
+      </Dialog>
     );
     draw({ id, covers: visible, content });
   });
   useLayoutEffect(() => () => remove(id), [id]);
   return null;
+}
+
+type DialogProps = Pick<LayerProps, 'visible' | 'label' | 'children'> & {
+  style: ComponentProps<typeof Animated.View>['style'];
+};
+
+function Dialog({ visible, label, style, children }: DialogProps) {
+  const own = useRef<View>(null);
+  useEffect(() => (visible ? focus.enter(own.current) : undefined), [visible]);
+  return (
+    <Animated.View
+      ref={own}
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      tabIndex={-1}
+      style={[styles.dialog, style, { pointerEvents: visible ? 'auto' : 'none' }]}
+    >
+      {children}
+    </Animated.View>
+  );
 }
 
 /** The dimmed screen around a dialog that has buttons of its own: for a finger only, not for keys and screen readers. */
@@ -133,4 +164,8 @@ export function LayerHost({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // It has the focus as a whole: a browser would draw a frame around the screen.
+  dialog: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
+});

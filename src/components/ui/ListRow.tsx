@@ -20,6 +20,8 @@ type Props = {
   disabled?: boolean;
   /** Without the line that parts it from the next row. */
   last?: boolean;
+  /** Its texts follow the text size of the phone: for what a student reads, such as homework. */
+  scalable?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -35,28 +37,29 @@ export function ListRow({
   arrow = !!onPress,
   disabled,
   last,
+  scalable = false,
   style,
 }: Props) {
   const content = (
     <>
       {left ? (
         <View style={styles.left}>
-          {isGlyph(left) ? <Icon name={left} size={22} color={AppColors.headingPrimary} /> : left}
+          {isGlyph(left) ? <Icon name={left} size={24} color={AppColors.link} /> : left}
         </View>
       ) : null}
       <View style={[styles.body, !last && styles.line]}>
         <View style={styles.texts}>
-          <Text numberOfLines={2} style={styles.title}>
+          <Text look="body" allowFontScaling={scalable} numberOfLines={2}>
             {title}
           </Text>
           {note ? (
-            <Text numberOfLines={2} style={styles.note}>
+            <Text look="note" allowFontScaling={scalable} numberOfLines={2} style={styles.note}>
               {note}
             </Text>
           ) : null}
         </View>
         {typeof right === 'string' ? (
-          <Text numberOfLines={1} style={styles.right}>
+          <Text look="note" allowFontScaling={scalable} numberOfLines={1} style={styles.right}>
             {right}
           </Text>
         ) : (
@@ -78,36 +81,33 @@ export function ListRow({
 /** Rows that belong together, with room around them and perhaps a title above. */
 export const ListGroup = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={styles.group}>
-    {title ? <Text style={styles.groupTitle}>{title}</Text> : null}
+    {title ? (
+      <Text look="note" style={styles.groupTitle}>
+        {title}
+      </Text>
+    ) : null}
     <View style={styles.groupRows}>{children}</View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', backgroundColor: AppColors.listItemBackground, paddingLeft: 16 },
-  left: { minWidth: 22, marginRight: 12, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', backgroundColor: AppColors.listItemBackground, paddingLeft: AppSizes.edge },
+  left: { minWidth: 24, marginRight: AppSizes.edge, alignItems: 'center', justifyContent: 'center' },
   body: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: AppSizes.paddingSml,
     minHeight: 52,
     paddingVertical: AppSizes.paddingSml,
-    paddingRight: 16,
+    paddingRight: AppSizes.edge,
   },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
   texts: { flex: 1 },
-  title: { color: AppColors.textPrimary, fontSize: 16, lineHeight: 22 },
-  note: { marginTop: 2, color: AppColors.textSecondary, fontSize: 13, lineHeight: 18 },
-  right: { maxWidth: '50%', color: AppColors.textSecondary, fontSize: 15, lineHeight: 21 },
+  note: { marginTop: 2 },
+  right: { maxWidth: '50%' },
   group: { marginTop: AppSizes.padding },
-  groupTitle: {
-    marginBottom: 6,
-    paddingHorizontal: 16,
-    color: AppColors.textSecondary,
-    fontSize: 13,
-    lineHeight: 18,
-  },
+  groupTitle: { marginBottom: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
   groupRows: {
     backgroundColor: AppColors.listItemBackground,
     borderTopWidth: StyleSheet.hairlineWidth,

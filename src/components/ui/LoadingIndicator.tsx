@@ -6,7 +6,7 @@ import { system } from '#/platform/system';
 import { TurningRing } from './TurningRing';
 
 type Props = {
-  /** The system's spinner in the middle of the screen; "pop": within the flow of a sheet; false: the logo in a turning ring. */
+  /** The system's spinner in the middle of the screen; "pop": within the flow of a sheet; false: the logo in a turning ring, on a dark ground. */
   useNativeLoading?: boolean | 'pop';
 };
 
@@ -30,7 +30,7 @@ export function LoadingIndicator({ useNativeLoading = true }: Props) {
         frontColor={AppColors.accent}
       />
       <View style={styles.logo}>
-        <ZelLogoSmall size={24} />
+        <ZelLogoSmall size={24} onDark />
       </View>
     </View>
   );

@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: AppSizes.paddingSml,
     minHeight: 56,
-    paddingHorizontal: 16,
+    paddingHorizontal: AppSizes.edge,
     paddingVertical: 6,
   },
 });

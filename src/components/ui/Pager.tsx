@@ -14,7 +14,7 @@ type Props = {
 /** Pages side by side, to be swiped through from the first to the last. A dot leads to its page, too. */
 export function Pager({ children, dotsBottom = 10 }: Props) {
   const pages = useRef<ScrollView>(null);
-  const [{ width, height }, setSize] = useState({ width: AppSizes.screen.width, height: 0 });
+  const [{ width, height }, setSize] = useState<{ width: number; height: number }>(AppSizes.screen);
   const [current, setCurrent] = useState(0);
   return (
     <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'center',
   },
-  touch: { width: 28, height: AppSizes.touch, alignItems: 'center', justifyContent: 'flex-end' },
+  touch: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'flex-end' },
 });

@@ -1,6 +1,8 @@
 import { Component } from 'react';
 import Svg, { Circle, Text as SvgText } from 'react-native-svg';
 
+import { AppFonts } from '#/common/theme';
+
 export type ProgressCircleProps = {
   radius?: number;
   borderWidth?: number;
@@ -58,7 +60,7 @@ export class ProgressCircle extends Component<ProgressCircleProps> {
       bottomTitleFrontColor = '#EAEAEA',
     } = this.props;
     if (!title) return null;
-    const centred = { x: radius, textAnchor: 'middle' } as const;
+    const centred = { x: radius, textAnchor: 'middle', fontFamily: AppFonts.base.family } as const;
     const above = subTitle ? 16 : bottomTitle ? 10 : 5;
     return (
       <>

@@ -36,7 +36,9 @@ export const RadioGroup = <T extends string | number>({
           <View style={[styles.ring, checked && styles.checked]}>
             {checked && <View style={styles.dot} />}
           </View>
-          <Text style={styles.label}>{option.label}</Text>
+          <Text look="body" style={styles.label}>
+            {option.label}
+          </Text>
         </Touchable>
       );
     })}
@@ -57,5 +59,5 @@ const styles = StyleSheet.create({
   },
   checked: { borderColor: AppColors.action },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: AppColors.action },
-  label: { flexShrink: 1, color: AppColors.textPrimary, fontSize: 16, lineHeight: 22 },
+  label: { flexShrink: 1 },
 });

@@ -9,7 +9,7 @@ import { ToastHost } from './ToastHost';
 
 /** Stands around all screens and holds what may appear over any of them: layers, action sheets, alerts and toasts. */
 export const RootHost = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.fill, phoneColumn.surroundings]}>
+  <View style={styles.fill}>
     <View style={[styles.fill, phoneColumn.column]}>
       <LayerHost>{children}</LayerHost>
       <ToastHost />

@@ -7,7 +7,7 @@ import { clipboard } from '#/platform/clipboard';
 import { links } from '#/platform/links';
 import { system } from '#/platform/system';
 import { wechat } from '#/platform/wechat';
-import type { WechatPage } from '#/platform/wechat.types';
+import type { WechatPage } from '#/platform/wechat/types';
 import { translated } from '#/translations/translated';
 import { BulletinBoard, type BulletinOption } from './BulletinBoard';
 import { ToastHelper } from './ToastHelper';
@@ -35,7 +35,7 @@ class ShareBulletinBoardView extends Component<Props> {
   toggle = () => this.board.current?.toggle();
 
   /** Whatever goes wrong before WeChat takes the page is told; `onRefusal` hears of a share that failed in WeChat. */
-  private async share(page: Omit<WechatPage, 'webpageUrl'>, onRefusal = showFailure) {
+  private async share(page: Omit<WechatPage, 'webpageUrl'>, onRefusal: (text: string) => void = showFailure) {
     try {
       if (!(await wechat.isInstalled())) return showFailure(this.props.t('WeChatIsNotInstalled'));
     } catch (error) {

@@ -1,9 +1,18 @@
 import type { ComponentProps, ComponentRef } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own text
-import { Text as ToolkitText } from 'react-native';
+import { StyleSheet, Text as ToolkitText } from 'react-native';
 
-export type TextProps = ComponentProps<typeof ToolkitText>;
+import { AppFonts, TextLooks } from '#/common/theme';
+
+export type TextProps = ComponentProps<typeof ToolkitText> & {
+  /** What the text is for. Without it a text within another one looks like that one. */
+  look?: keyof typeof TextLooks;
+};
 export type Text = ComponentRef<typeof ToolkitText>;
 
 /** The text of the whole app. The system's text size doesn't enlarge it; `ScalableText` follows it. */
-export const Text = (props: TextProps) => <ToolkitText allowFontScaling={false} {...props} />;
+export const Text = ({ look, style, ...props }: TextProps) => (
+  <ToolkitText allowFontScaling={false} {...props} style={[styles.font, look && styles[look], style]} />
+);
+
+const styles = StyleSheet.create({ font: { fontFamily: AppFonts.base.family }, ...TextLooks });

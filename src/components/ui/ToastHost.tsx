@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
+import { hostState } from '#/common/hostState';
+import { moveTo, wantsLessMotion } from '#/common/motion';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
-import { hostState } from './hostState';
-import { moveTo } from './motion';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -17,8 +17,10 @@ export type ToastOptions = {
   type?: 'success' | 'warning' | 'danger';
   /** Label of the button that closes the toast; without it there is none. */
   buttonText?: string;
-  /** Called once, however the toast went. */
+  /** Called once, however the toast went; not when it was taken away. */
   onClose?: () => void;
+  /** Goes as soon as somebody types or touches a field. */
+  untilTyping?: boolean;
 };
 
 type Toast = ToastOptions & { id: number };
@@ -35,18 +37,32 @@ function replaceBy(next: Toast | null) {
   gone?.onClose?.();
 }
 
+function takeAway(id: number | undefined) {
+  if (toasts.get()?.id !== id) return;
+  clearTimeout(timer);
+  toasts.set(null);
+}
+
 /** Short messages over whatever is on the screen, one at a time: a new one takes the place of the last. */
 export const toastHost = {
+  /** Returns what takes this toast away again, if it still stands. */
   show: (options: ToastOptions) => {
     lastId += 1;
-    replaceBy({ ...options, id: lastId });
+    const id = lastId;
+    replaceBy({ ...options, id });
+    return () => takeAway(id);
+  },
+  /** Somebody goes on: what was said of the attempt before doesn't hold any more. */
+  typing: () => {
+    const toast = toasts.get();
+    if (toast?.untilTyping) takeAway(toast.id);
   },
   hide: () => {
     if (toasts.get()) replaceBy(null);
   },
 };
 
-/** The place where toasts appear. */
+/** The place where toasts appear. A tap on one takes it away from what it hides. */
 export function ToastHost() {
   const toast = toasts.use();
   return toast && <ToastView key={toast.id} toast={toast} />;
@@ -62,7 +78,7 @@ const looks = {
 function ToastView({ toast: { text, position = 'top', type, buttonText } }: { toast: Toast }) {
   const [shown] = useState(() => new Animated.Value(0));
   useEffect(() => moveTo(shown, 1).start(), [shown]);
-  const distance = position === 'top' ? -24 : 24;
+  const distance = wantsLessMotion() ? 0 : position === 'top' ? -24 : 24;
   const { color, icon } = looks[type ?? 'plain'];
   return (
     <SafeAreaView style={[styles.place, position === 'top' ? styles.top : styles.bottom]}>
@@ -79,14 +95,20 @@ function ToastView({ toast: { text, position = 'top', type, buttonText } }: { to
           },
         ]}
       >
-        <Icon name={icon} size={22} color={AppColors.textWhite} />
-        <Text style={styles.text}>{text}</Text>
+        <Pressable accessible={false} tabIndex={-1} style={styles.message} onPress={toastHost.hide}>
+          <Icon name={icon} size={22} color={AppColors.textWhite} />
+          <Text look="body" numberOfLines={6} style={[styles.text, styles.fill]}>
+            {text}
+          </Text>
+        </Pressable>
         {buttonText ? (
           <Touchable style={styles.close} accessibilityLabel={buttonText} onPress={toastHost.hide}>
             {buttonText === 'X' ? (
               <Icon name="close" size={20} color={AppColors.textWhite} />
             ) : (
-              <Text style={styles.buttonText}>{buttonText}</Text>
+              <Text look="strong" style={styles.text}>
+                {buttonText}
+              </Text>
             )}
           </Touchable>
         ) : (
@@ -107,21 +129,22 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'center',
     width: '94%',
-    maxWidth: 480,
+    maxWidth: AppSizes.column,
     minHeight: 48,
     marginVertical: AppSizes.paddingSml,
-    paddingLeft: 14,
-    borderRadius: 10,
+    paddingLeft: AppSizes.edge,
+    borderRadius: AppSizes.corner,
     boxShadow: '0 4px 14px rgba(0,0,0,0.16)',
   },
-  text: {
+  message: {
     flex: 1,
-    marginLeft: AppSizes.paddingSml,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingSml,
     paddingVertical: 12,
-    color: AppColors.textWhite,
-    fontSize: 15,
-    lineHeight: 21,
   },
+  fill: { flex: 1 },
+  text: { color: AppColors.textWhite },
   close: {
     minWidth: AppSizes.touch,
     minHeight: AppSizes.touch,
@@ -129,6 +152,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: AppSizes.paddingSml,
   },
-  buttonText: { color: AppColors.textWhite, fontSize: 15, fontWeight: '600' },
   end: { width: 14 },
 });

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useContext } from 'react';
 import {
   Pressable,
   type PressableProps,
@@ -7,6 +7,8 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+
+import { Covered } from './ReadonlyCover';
 
 export type TouchableProps = Omit<PressableProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
@@ -18,6 +20,7 @@ export const Touchable = ({ style, ...props }: TouchableProps) => (
   <Pressable
     accessibilityRole="button"
     {...props}
+    disabled={useContext(Covered) || props.disabled}
     style={({ pressed }) => [
       style,
       props.disabled ? !props['aria-busy'] && styles.disabled : pressed && styles.pressed,

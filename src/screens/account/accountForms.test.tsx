@@ -1,9 +1,9 @@
 import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import type { ApiError } from '#/common/callbacks';
 import { NavigationService } from '#/navigation/NavigationService';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { ApiError } from '#/services/apiClient/types';
 import { i18n } from '#/translations';
 import { type Answers, openScreen } from '../../../test/openScreen';
 import { BindMailScreen } from './bindMail/BindMailScreen';

@@ -1,5 +1,5 @@
+import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { Callbacks } from '#/services/apiClient/types';
 
 export const AppScreenViewApi = {
   loadScreenView: (_: undefined, ...ends: Callbacks) =>

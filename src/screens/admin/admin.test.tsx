@@ -28,6 +28,24 @@ test('a search lists whom it finds; an empty one changes nothing', async () => {
   expect(opened.calls.map(({ fields }) => fields.email)).toEqual(['li', 'x']);
 });
 
+test('of two searches the later one counts, whichever is answered first', async () => {
+  const answers: Record<string, (found: object[]) => void> = {};
+  const opened = await openScreen(ManageUsersScreen, {
+    answers: {
+      '/mobile/admin/getusers': ({ email }: { email: string }) =>
+        new Promise((resolve) => {
+          answers[email] = resolve;
+        }),
+    },
+  });
+  for (const email of ['li', 'lin']) opened.screen.props.searchUsersAsync({ email });
+  await opened.settle();
+  answers.lin?.([{ id: '2', fullName: 'Lin' }]);
+  answers.li?.([{ id: '1', fullName: 'Li Na' }]);
+  await opened.settle();
+  opened.getByText('Lin');
+});
+
 test('an administrator goes on as the user and keeps the way back; a refusal changes nothing', async () => {
   let answer: () => unknown = () => {
     throw new Refusal(1, 'Not today.');

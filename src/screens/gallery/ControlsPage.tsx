@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { AppColors } from '#/common/theme';
+import { AppColors, TextLooks } from '#/common/theme';
 import { Avatar } from '#/components/ui/Avatar';
 import { Badge } from '#/components/ui/Badge';
 import { Button } from '#/components/ui/Button';
@@ -9,6 +9,8 @@ import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { StyledKit } from '#/components/ui/StyledKit';
+import { Text as Words } from '#/components/ui/Text';
+import { colors } from './colors';
 import { Row, Section, Sections } from './Section';
 
 const nothing = () => {};
@@ -23,7 +25,7 @@ export function ControlsPage() {
       <Section title="Buttons">
         <Button title="Start the homework" onPress={nothing} />
         <Button title="Later" kind="light" onPress={nothing} />
-        <Button title="Reload" icon="refresh" rounded onPress={nothing} />
+        <Button title="Reload" icon="refresh" onPress={nothing} />
         <Button title="Signing in" busy />
         <Button title="Not yet" disabled />
         <Row>
@@ -53,24 +55,26 @@ export function ControlsPage() {
       </Section>
       <Section title="Avatars">
         <Row>
-          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#c0705a', avatarName: 'L' }} />
-          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#5a86c0', avatarName: 'LN' }} />
-          <Avatar
-            icon={{ isUseAvatar: true, avatarBackgroundColor: '#7a9e7e', avatarName: '李' }}
-            radius={20}
-          />
+          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: colors.red, avatarName: 'L' }} />
+          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: colors.blue, avatarName: 'LN' }} />
+          <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: colors.green, avatarName: '李' }} />
           <Avatar />
-          <Avatar size={64} radius={32} />
-          <Avatar size={24} radius={12} icon={{ isUseAvatar: true, avatarName: 'W' }} />
+          <Avatar size={60} />
+          <Avatar size={24} icon={{ isUseAvatar: true, avatarName: 'W' }} />
         </Row>
       </Section>
       <Section title="Badges">
         <Row>
-          <Badge text="Pending" color={AppColors.brand.info} />
-          <Badge text="Failed" color={AppColors.brand.danger} />
+          <Badge text="Pending" color={AppColors.link} />
+          <Badge text="Failed" color={AppColors.ground.danger} />
         </Row>
       </Section>
       <Section title="Texts">
+        {Object.keys(TextLooks).map((look) => (
+          <Words key={look} look={look as keyof typeof TextLooks}>{`${look} 直今令`}</Words>
+        ))}
+      </Section>
+      <Section title="Styled texts">
         <Text h1>Heading one 一</Text>
         <Text h2>Heading two 二</Text>
         <Text h3>Heading three 三</Text>

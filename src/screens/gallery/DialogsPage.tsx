@@ -53,9 +53,7 @@ export function DialogsPage() {
               ...plain,
               showModalHeader: true,
               headerSubject: 'A subject that is longer than the header of this dialog',
-              body: (
-                <Text style={{ fontSize: 16, lineHeight: 26 }}>{'学而时习之，不亦说乎？'.repeat(80)}</Text>
-              ),
+              body: <Text look="body">{'学而时习之，不亦说乎？'.repeat(80)}</Text>,
             })
           }
         />
@@ -65,6 +63,11 @@ export function DialogsPage() {
           title="A note"
           kind="light"
           onPress={() => showAlert('Saved', 'The new name is shown from now on.')}
+        />
+        <Button
+          title="A long note"
+          kind="light"
+          onPress={() => showAlert('Not saved', 'The service gave a very long reason. '.repeat(30))}
         />
         <Button
           title="A choice"

@@ -11,11 +11,13 @@ import { type Navigation, NavigationActionKind, NavigationService } from '#/navi
 import { i18n } from '#/translations';
 import { ControlsPage } from './ControlsPage';
 import { DialogsPage } from './DialogsPage';
+import { ExercisesPage } from './ExercisesPage';
 import { HeadersPage } from './HeadersPage';
 import { LoadErrorPage } from './LoadErrorPage';
 import { LoadingPage } from './LoadingPage';
 import { PicturesPage } from './PicturesPage';
 import { SamplePage } from './SamplePage';
+import { SentencesPage } from './SentencesPage';
 import { SheetsPage } from './SheetsPage';
 import { SpeechPage } from './SpeechPage';
 import { ToastsPage } from './ToastsPage';
@@ -31,6 +33,8 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'A sample screen', note: 'From the service, and how it fails', Content: SamplePage },
   { title: 'Load error', note: 'A screen that could not be loaded', Content: LoadErrorPage },
   { title: 'Pictures', note: 'Everything that is drawn', Content: PicturesPage },
+  { title: 'Sentences', note: 'Pinyin, marks, dialogues, reading along', Content: SentencesPage },
+  { title: 'Exercises', note: 'Each one in every mode, and what it reports', Content: ExercisesPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
 ];
 

@@ -1,5 +1,5 @@
 import { CourseStyles } from '#/common/styles/CourseStyles';
-import { StyleHelper } from '#/common/theme';
+import { AppColors, StyleHelper } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Avatar } from '#/components/ui/Avatar';
 import {
@@ -11,6 +11,7 @@ import {
   HeaderTitle,
 } from '#/components/ui/Header';
 import { ScrollView } from '#/components/ui/ScrollView';
+import { colors } from './colors';
 
 const nothing = () => {};
 const titles = { student: 'Li Na', lesson: 'Lesson 3' };
@@ -28,16 +29,21 @@ export const HeadersPage = () => (
     <AppHeader
       {...StyleHelper.userHeaderStyle}
       title="In the brand's colour"
-      color="#ffffff"
+      color={AppColors.textWhite}
       onBack={nothing}
     />
     <AppHeader style={CourseStyles.headerColorGroup} focusAware forceFocused={false}>
       <HeaderLeft style={{ flex: 3, gap: 10, paddingLeft: 10 }}>
-        <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: '#7a9e7e', avatarName: 'L' }} />
+        <Avatar icon={{ isUseAvatar: true, avatarBackgroundColor: colors.green, avatarName: 'L' }} />
         <HeaderTitle>{titles.student}</HeaderTitle>
       </HeaderLeft>
       <HeaderRight>
-        <HeaderButton icon="settings-outline" accessibilityLabel="Settings" color="#222" onPress={nothing} />
+        <HeaderButton
+          icon="settings-outline"
+          accessibilityLabel="Settings"
+          color={AppColors.textPrimary}
+          onPress={nothing}
+        />
       </HeaderRight>
     </AppHeader>
     <AppHeader style={CourseStyles.headerColor}>
@@ -48,7 +54,12 @@ export const HeadersPage = () => (
         <HeaderTitle>{titles.lesson}</HeaderTitle>
       </HeaderBody>
       <HeaderRight>
-        <HeaderButton icon="language" accessibilityLabel="Translation" color="#ffb400" onPress={nothing} />
+        <HeaderButton
+          icon="language"
+          accessibilityLabel="Translation"
+          color={AppColors.accent}
+          onPress={nothing}
+        />
         <HeaderButton icon="text" accessibilityLabel="Pinyin" onPress={nothing} />
       </HeaderRight>
     </AppHeader>

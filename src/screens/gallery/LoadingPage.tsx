@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { AppColors } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { LoadingView } from '#/components/ui/LoadingView';
@@ -9,8 +10,12 @@ import { Row, Section, Sections } from './Section';
 
 const waiting = {
   spinner: <LoadingIndicator />,
-  logo: <LoadingIndicator useNativeLoading={false} />,
-  overlay: <LoadingView barColor="#ffffff" barStyle="dark-content" />,
+  logo: (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: AppColors.headingPrimary }]}>
+      <LoadingIndicator useNativeLoading={false} />
+    </View>
+  ),
+  overlay: <LoadingView barColor={AppColors.textWhite} barStyle="dark-content" />,
   text: <LoadingView text="正在登录…" />,
 };
 
@@ -33,7 +38,7 @@ export function LoadingPage() {
           <Row>
             <ProgressCircle />
             <ProgressCircle percentage={0.4} title="40%" />
-            <ProgressCircle percentage={1} title="100" frontColor="#5cb85c" />
+            <ProgressCircle percentage={1} title="100" frontColor={AppColors.ground.success} />
           </Row>
           <Row>
             <ProgressCircle percentage={0.7} title="7" subTitle="of 10" borderWidth={6} />
@@ -42,7 +47,7 @@ export function LoadingPage() {
               title="82"
               titleFontSize={14}
               bottomTitle="Fluency"
-              bottomTitleFrontColor="#777"
+              bottomTitleFrontColor={AppColors.textQuiet}
               borderWidth={6}
             />
             <ProgressCircle radius={20} borderWidth={3} percentage={0.25} />

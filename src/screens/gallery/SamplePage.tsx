@@ -1,63 +1,49 @@
+import type { Callbacks } from '#/common/callbacks';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
 import { Button } from '#/components/ui/Button';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Text } from '#/components/ui/Text';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { StepState } from '#/store/AsyncActionReducers';
-import { stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
-import { createReducer } from '#/store/createReducer';
-import { DynamicReducer } from '#/store/DynamicReducer';
+import { defineScreen } from '#/store/defineScreen';
 import { Section, Sections } from './Section';
 
-const KEY = 'gallery';
-const { loadScreenView, save } = stepTypes(KEY, 'loadScreenView', 'save');
-
-const INITIAL_STATE: StepState = {};
-const reducer = new DynamicReducer(KEY, createReducer(INITIAL_STATE, stepHandlers(loadScreenView, save)));
-const Actions = {
-  loadScreenViewAsync: stepThunk(loadScreenView, (_: undefined, onSuccess, onFailure) =>
-    ApiClient.forcePost('/sandbox/echo', { greeting: '你好！' }, onSuccess, onFailure),
-  ),
-  saveAsync: stepThunk(save, (_: undefined, onSuccess, onFailure) =>
-    ApiClient.forcePost('/sandbox/nowhere', {}, onSuccess, onFailure),
-  ),
-};
-
-type Props = ScreenProps<StepState, typeof Actions>;
+const sample = defineScreen(
+  'gallery',
+  {},
+  {
+    steps: {
+      loadScreenView: {
+        call: (_: undefined, ...ends: Callbacks<{ greeting: string }>) =>
+          ApiClient.forcePost('/sandbox/echo', { greeting: '你好！' }, ...ends),
+      },
+      save: {
+        call: (_: undefined, ...ends: Callbacks<unknown>) =>
+          ApiClient.forcePost('/sandbox/nowhere', {}, ...ends),
+      },
+    },
+  },
+);
 
 /** A screen that asks the service, and what becomes of it when something fails. */
-class SamplePageView extends BaseRoutedScreen<Props, { isBroken: boolean }> {
+class SamplePageView extends BaseRoutedScreen<PropsOf<typeof sample>, { isBroken: boolean }> {
   override state = { isBroken: false };
 
-  override get routeName() {
-    return KEY;
-  }
-
-  override get reducer() {
-    return reducer;
-  }
-
-  /** Its failure has a page of its own, so no toast repeats it. */
-  override get actionHandlers() {
-    return { [loadScreenView.ASYNC]: {} };
-  }
-
-  override componentDidMount() {
-    super.componentDidMount();
+  override load() {
     this.props.loadScreenViewAsync();
   }
 
   override renderScreen() {
     if (this.state.isBroken) throw new Error('This page was told to fail.');
-    const load = this.getExecutedAction(loadScreenView.ASYNC);
-    if (!load?.isDone) return <LoadingIndicator />;
-    const { greeting } = load.data as { greeting: string };
+    const answer = this.answerTo(sample.steps.loadScreenView);
+    if (!answer) return <LoadingIndicator />;
     return (
       <Sections>
         <Section title="From the service">
-          <Text style={{ fontSize: 20, lineHeight: 28, textAlign: 'center' }}>{greeting}</Text>
+          <Text look="large" style={{ textAlign: 'center' }}>
+            {answer.greeting}
+          </Text>
           <Button title="Load again" kind="light" onPress={() => this.props.loadScreenViewAsync()} />
         </Section>
         <Section title="Failures">
@@ -69,4 +55,4 @@ class SamplePageView extends BaseRoutedScreen<Props, { isBroken: boolean }> {
   }
 }
 
-export const SamplePage = connectScreen(SamplePageView, { reducer, INITIAL_STATE, Actions });
+export const SamplePage = connectScreen(SamplePageView, sample);

@@ -12,7 +12,9 @@ export const Sections = ({ children }: { children: ReactNode }) => (
 /** A few examples of one kind on white. */
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <Text style={styles.title}>{title}</Text>
+    <Text look="note" style={styles.title}>
+      {title}
+    </Text>
     <View style={styles.card}>{children}</View>
   </View>
 );
@@ -23,13 +25,7 @@ export const Row = ({ children }: { children: ReactNode }) => <View style={style
 const styles = StyleSheet.create({
   sections: { paddingBottom: AppSizes.padding },
   section: { marginTop: AppSizes.padding },
-  title: {
-    marginBottom: 6,
-    paddingHorizontal: 16,
-    color: AppColors.textSecondary,
-    fontSize: 13,
-    lineHeight: 18,
-  },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, flexWrap: 'wrap' },
-  card: { gap: AppSizes.paddingSml, padding: 16, backgroundColor: AppColors.cardBackground },
+  title: { marginBottom: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
+  row: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.edge, flexWrap: 'wrap' },
+  card: { gap: AppSizes.paddingSml, padding: AppSizes.edge, backgroundColor: AppColors.cardBackground },
 });

@@ -6,14 +6,15 @@ import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ShareBulletinBoard } from '#/components/ui/ShareBulletinBoard';
 import { toastHost } from '#/components/ui/ToastHost';
+import { colors } from './colors';
 import { Section, Sections } from './Section';
 
 const say = (text: string) => () => toastHost.show({ text });
 const options: BulletinOption[] = [
   { icon: 'camera', text: 'Camera', action: say('Camera') },
-  { icon: 'picture-o', text: 'Pictures', background: '#5cb85c', action: say('Pictures') },
-  { icon: 'microphone', text: 'Voice', background: '#1E90FF', action: say('Voice') },
-  { icon: 'map-marker', text: 'A place with a long name', background: '#d9534f', action: say('Place') },
+  { icon: 'picture-o', text: 'Pictures', background: colors.green, action: say('Pictures') },
+  { icon: 'microphone', text: 'Voice', background: colors.blue, action: say('Voice') },
+  { icon: 'map-marker', text: 'A place with a long name', background: colors.red, action: say('Place') },
   { icon: 'book', text: 'Book', action: say('Book') },
 ];
 

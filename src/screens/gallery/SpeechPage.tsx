@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { MarkedWord } from '#/common/sentence/types';
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { isPunctuation } from '#/common/utils/words';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
@@ -21,13 +21,20 @@ const EXAMPLES = {
   Dialogue: raw`\d{b}|你\h{吃饭}了吗？`,
 };
 
-const COLORS = { right: '#2e7d4f', replaced: '#c9372c', extra: '#b3640b', missing: '#8c9097' };
+const COLORS = {
+  right: AppColors.ground.success,
+  replaced: AppColors.ground.danger,
+  extra: AppColors.ground.warning,
+  missing: AppColors.placeholder,
+};
 
 type FieldProps = { label: string; value: string; onChange: (text: string) => void; multiline?: boolean };
 
 const Field = ({ label, value, onChange, multiline }: FieldProps) => (
   <View>
-    <Text style={styles.label}>{label}</Text>
+    <Text look="caption" style={styles.label}>
+      {label}
+    </Text>
     <TextInput
       accessibilityLabel={label}
       autoCapitalize="none"
@@ -42,8 +49,12 @@ const Field = ({ label, value, onChange, multiline }: FieldProps) => (
 
 const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.fact}>
-    <Text style={styles.factLabel}>{label}</Text>
-    <Text style={styles.factText}>{children}</Text>
+    <Text look="note" style={styles.factLabel}>
+      {label}
+    </Text>
+    <Text look="body" style={styles.factText}>
+      {children}
+    </Text>
   </View>
 );
 
@@ -61,13 +72,15 @@ function SentencePiece({ word: { type, setting }, character, syllable }: Piece &
     const width = setting.name === undefined ? Math.min(20 * (setting.initialCharCount ?? 4) + 8, 240) : null;
     return (
       <View style={[styles.box, { width }]}>
-        <Text style={styles.boxText}>{setting.placeholder ?? setting.name}</Text>
+        <Text look="note">{setting.placeholder ?? setting.name}</Text>
       </View>
     );
   }
   return (
     <View style={[styles.character, SentenceMarkup.GetWordContainerStyleBySentenceCommand(type)]}>
-      <Text style={styles.small}>{syllable === character ? '' : syllable}</Text>
+      <Text look="caption" style={styles.small}>
+        {syllable === character ? '' : syllable}
+      </Text>
       <Text style={[styles.hanzi, SentenceMarkup.GetWordStyleBySentenceCommand(type)]}>{character}</Text>
     </View>
   );
@@ -99,7 +112,7 @@ function MarkedText() {
     <Section title="Marked text">
       <View style={styles.examples}>
         {Object.entries(EXAMPLES).map(([name, example]) => (
-          <Button key={name} title={name} kind="light" small rounded onPress={() => setText(example)} />
+          <Button key={name} title={name} kind="light" small onPress={() => setText(example)} />
         ))}
       </View>
       <Field label="Mark-up" value={text} onChange={setText} multiline />
@@ -135,7 +148,7 @@ function describeNode(node: AlignmentNode): Comparison {
   switch (node.op) {
     case 'M':
       return isPunctuation(node.letter)
-        ? { character: node.from, color: AppColors.textSecondary }
+        ? { character: node.from, color: AppColors.textQuiet }
         : { character: node.from, heard: node.to, color: COLORS.right };
     case 'S':
       return { character: node.from, heard: node.to, color: COLORS.replaced };
@@ -149,7 +162,9 @@ function describeNode(node: AlignmentNode): Comparison {
 const Compared = ({ character, heard, color }: Comparison) => (
   <View style={styles.character}>
     <Text style={[styles.hanzi, { color }, color === COLORS.missing && styles.missing]}>{character}</Text>
-    <Text style={styles.small}>{heard === character ? '' : heard}</Text>
+    <Text look="caption" style={styles.small}>
+      {heard === character ? '' : heard}
+    </Text>
   </View>
 );
 
@@ -174,14 +189,14 @@ function Speech() {
         ))}
       </View>
       <View style={styles.verdict}>
-        <Text style={styles.score}>{Math.round(result.accuracyScore ?? 0)}</Text>
+        <Text look="large">{Math.round(result.accuracyScore ?? 0)}</Text>
         <View>
-          <Text style={[styles.passed, { color: result.passed ? COLORS.right : COLORS.replaced }]}>
+          <Text look="strong" style={[{ color: result.passed ? COLORS.right : COLORS.replaced }]}>
             {result.passed ? 'Passed' : 'Not passed'}
           </Text>
           <View style={styles.counts}>
             {counts.map(([color, text]) => (
-              <Text key={color} style={{ color, fontSize: 13 }}>
+              <Text key={color} look="note" style={{ color }}>
                 {text}
               </Text>
             ))}
@@ -202,7 +217,7 @@ export const SpeechPage = () => (
 
 const styles = StyleSheet.create({
   examples: { flexDirection: 'row', gap: 8 },
-  label: { fontSize: 12, color: AppColors.textSecondary, marginBottom: 4 },
+  label: { marginBottom: 4 },
   input: {
     minHeight: AppSizes.touch,
     borderWidth: 1,
@@ -210,15 +225,13 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    fontSize: 16,
-    lineHeight: 22,
-    color: AppColors.textPrimary,
+    ...TextLooks.body,
   },
   longInput: { minHeight: 66 },
   sentence: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 6 },
   character: { minWidth: 25, paddingHorizontal: 1.5, alignItems: 'center' },
-  small: { minHeight: 16, fontSize: 11, lineHeight: 16, color: AppColors.textSecondary },
-  hanzi: { fontSize: 22, lineHeight: 30, color: AppColors.textPrimary },
+  small: { minHeight: 16 },
+  hanzi: { ...TextLooks.large, fontWeight: '400' },
   missing: { textDecorationLine: 'line-through' },
   box: {
     height: 30,
@@ -229,13 +242,10 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: AppColors.background,
   },
-  boxText: { fontSize: 14, color: AppColors.textSecondary },
   facts: { gap: 4 },
   fact: { flexDirection: 'row', gap: 12 },
-  factLabel: { width: 104, fontSize: 13, lineHeight: 22, color: AppColors.textSecondary },
-  factText: { flex: 1, fontSize: 15, lineHeight: 22, color: AppColors.textPrimary },
+  factLabel: { width: 104 },
+  factText: { flex: 1 },
   verdict: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  score: { fontSize: 40, lineHeight: 46, fontWeight: '300', color: AppColors.textPrimary },
-  passed: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 },
 });

@@ -19,6 +19,11 @@ export const ToastsPage = () => (
         kind="light"
         onPress={() => ToastHelper.danger({ text: long, duration: 15000 })}
       />
+      <Button
+        title="Too long"
+        kind="light"
+        onPress={() => ToastHelper.danger({ text: long.repeat(10), duration: 15000 })}
+      />
     </Section>
     <Section title="At the bottom">
       <Button

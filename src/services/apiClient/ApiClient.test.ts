@@ -1,5 +1,8 @@
+import '#/assemble';
+
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
+import type { ApiError } from '#/common/callbacks';
 import { files } from '#/platform/files';
 import { network } from '#/platform/network';
 import { StoreManager } from '#/store/StoreManager';
@@ -10,7 +13,6 @@ import { i18n } from '#/translations';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import { ApiClient } from './ApiClient';
 import { FormBody } from './FormBody';
-import type { ApiError } from './types';
 
 const ECHO = '/sandbox/echo';
 const TOKEN = '/OAuth/Token.ashx';

@@ -1,3 +1,4 @@
+import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
 import { messageOf } from '#/common/utils/errors';
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { StoreManager } from '#/store/StoreManager';
@@ -10,17 +11,7 @@ import { getClientFields } from './headers';
 import { ResponseCache } from './ResponseCache';
 import { type Call, isOfCurrentUser, type Outcome, ServiceConnection, TIMEOUT } from './ServiceConnection';
 import { type Renewal, TOKEN_PATH } from './TokenRefresher';
-import type {
-  ApiError,
-  CallOptions,
-  Fields,
-  HttpResponse,
-  Method,
-  OnFailure,
-  OnOffline,
-  OnSuccess,
-  ReplayFailure,
-} from './types';
+import type { CallOptions, Fields, HttpResponse, Method, OnOffline, ReplayFailure } from './types';
 
 const OFFLINE_TIMEOUT = 6_000;
 const WATCHDOG_TIMEOUT = 7_000;
@@ -96,7 +87,11 @@ class Client {
   private ajax(
     method: Method,
     force: boolean,
-    ...[path, fields, onSuccess = () => {}, onFailure = () => {}, options = {}]: CallArguments
+    path: string,
+    fields: Fields,
+    onSuccess: OnSuccess = () => {},
+    onFailure: OnFailure = () => {},
+    options: CallOptions = {},
   ) {
     const userId = SessionHelper.get('userId');
     const call = { method, path, timeout: TIMEOUT, userId };
@@ -184,14 +179,12 @@ class Client {
   /** Hands a lost network to a callback of its own, so that the caller can put the work aside. */
   private async ajaxWithOffline(
     method: Method,
-    ...[
-      path,
-      givenFields,
-      onSuccess = () => {},
-      onFailure = () => {},
-      onOffline = () => {},
-      useWatchdog = false,
-    ]: OfflineCallArguments
+    path: string,
+    givenFields: Fields,
+    onSuccess: OnSuccess = () => {},
+    onFailure: OnFailure = () => {},
+    onOffline: OnOffline = () => {},
+    useWatchdog = false,
   ) {
     const fields = this.prepareOfflineFields(path, givenFields);
     const call = { method, path, fields, timeout: OFFLINE_TIMEOUT, userId: SessionHelper.get('userId') };

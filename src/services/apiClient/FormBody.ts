@@ -1,4 +1,4 @@
-import type { FormPart } from '#/platform/formData.types';
+import type { FormPart } from '#/platform/formData/types';
 
 /** A form with files whose parts keep their order. It can be stored as JSON and made again from that. */
 export class FormBody {

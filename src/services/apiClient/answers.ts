@@ -1,6 +1,7 @@
+import type { ApiError } from '#/common/callbacks';
 import { isRecord } from '#/common/utils/values';
 import { t } from '#/translations';
-import type { ApiError, TransportProblem } from './types';
+import type { TransportProblem } from './types';
 
 const TRANSPORT_CODES: Record<TransportProblem, number> = {
   TIMEOUT_ERROR: -100,

@@ -1,3 +1,4 @@
+import type { ApiError } from '#/common/callbacks';
 import type { FormBody } from './FormBody';
 
 export type Method = 'GET' | 'POST';
@@ -18,24 +19,9 @@ export type HttpResponse<Data = unknown> = {
   data: Data;
 };
 
-/** What every failure callback receives. A refusal's own fields are laid over the first three. */
-export type ApiError = {
-  code: number;
-  message: string;
-  trace?: { url?: string; params?: unknown };
-  data?: unknown;
-  [field: string]: unknown;
-};
-
 /** What a replayed call rejects with: the bad answer; a refusal brings its `code` and `message`. */
 export type ReplayFailure = HttpResponse & { code?: number; message?: string };
 
-// biome-ignore lint/suspicious/noExplicitAny: the caller knows what its path answers
-export type OnSuccess<Data = any> = (data: Data) => void;
-export type OnFailure = (error: ApiError) => void;
-/** The last two arguments of an operation that asks the service. */
-// biome-ignore lint/suspicious/noExplicitAny: the caller knows what its path answers
-export type Callbacks<Data = any> = [onSuccess: OnSuccess<Data>, onFailure: OnFailure];
 /** Hears of a lost network: the answer's record, or an `ApiError` when the call itself broke. */
 export type OnOffline = (reason: HttpResponse | { problem: TransportProblem } | ApiError) => void;
 

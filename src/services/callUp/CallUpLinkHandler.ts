@@ -5,6 +5,7 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { CallUpParam } from '#/components/base/BaseRoutedScreen';
 import { afterStart } from '#/navigation/afterStart';
 import { NavigationService } from '#/navigation/NavigationService';
+import type { Destination } from '#/navigation/params';
 import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { links } from '#/platform/links';
@@ -54,7 +55,7 @@ class LinkHandler {
       const top = NavigationService.getCurrentScreenRouterOBJ();
       if (top?.routeName === routeName)
         NavigationService.refreshCurrentPageWithParam(caller, routeName, top.key, params);
-      else NavigationService.navigateToPage(caller, routeName, params);
+      else NavigationService.goTo([routeName, params] as Destination);
     } catch (error) {
       Logger.log(error);
     }

@@ -1,5 +1,5 @@
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
 
 /** An error of the app, for those who look after it. */
 export type ErrorReport = { errorMessage: string; errorPage: string; errorTrace: string };

@@ -2,11 +2,10 @@ import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { afterStart } from '#/navigation/afterStart';
 import { NavigationService } from '#/navigation/NavigationService';
-import type { RouteName } from '#/navigation/routeNames';
-import type { RouteParams } from '#/navigation/router';
+import type { Destination } from '#/navigation/params';
 import { appLife } from '#/platform/appLife';
 import { push } from '#/platform/push';
-import type { JPushEvent, OneSignalNotice } from '#/platform/push.types';
+import type { JPushEvent, OneSignalNotice } from '#/platform/push/types';
 import { system } from '#/platform/system';
 import { StoreManager } from '#/store/StoreManager';
 import { arrivalOf, destinationOf, type Notice } from './notices';
@@ -162,14 +161,13 @@ class PushNotifications {
 
   private open(notice: Notice | undefined) {
     const destination = notice && destinationOf(notice);
-    if (destination) this.internalNavigateToPage(this, ...destination);
+    if (destination) this.internalNavigateToPage(destination);
   }
 
   /** A tap on a notice also brings the app to the front; the screen opens once it is there. */
-  private internalNavigateToPage(caller: unknown, routeName: RouteName, params?: RouteParams) {
-    if (appLife.state() === 'active')
-      afterStart(() => NavigationService.navigateToPage(caller, routeName, params));
-    else setTimeout(() => this.internalNavigateToPage(caller, routeName, params), ACTIVE_DELAY);
+  private internalNavigateToPage(destination: Destination) {
+    if (appLife.state() === 'active') afterStart(() => NavigationService.goTo(destination));
+    else setTimeout(() => this.internalNavigateToPage(destination), ACTIVE_DELAY);
   }
 }
 

@@ -1,8 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { RouteName } from '#/navigation/routeNames';
-import type { RouteParams } from '#/navigation/router';
+import type { Destination } from '#/navigation/params';
 import { NotificationActions } from '#/store/notification/actions';
 
 /** What the teaching service tells with a notice, whichever push service has brought it. */
@@ -18,7 +17,6 @@ export const PushNotificationType = {
   REMOVE_FROM_CLASS: 6,
 } as const;
 
-type Destination = [routeName: RouteName, params?: RouteParams];
 type Kind = {
   /** Tells the lists of the arrival. */
   // biome-ignore lint/suspicious/noExplicitAny: each kind of notice has data of its own

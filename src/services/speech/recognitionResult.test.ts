@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
+import { Logger } from '#/common/Logger';
 import { pinyin } from '#/platform/pinyin';
 import { readReference } from './readReference';
 import { handleCommonRecognitionResult } from './recognitionResult';
@@ -97,6 +98,7 @@ test('syllables are cut behind their initial', () => {
 });
 
 test('an answer that is no text fails with a message', () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
   expect(handleCommonRecognitionResult(undefined as unknown as string, '你好')).toEqual({
     shouldResolve: false,
     rejectMessage: 'Server internal error, Please try again.',

@@ -1,9 +1,9 @@
 import { AppConfig } from '#/common/AppConfig';
-import type { FilePart } from '#/platform/formData.types';
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
+import type { FilePart } from '#/platform/formData/types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { FormBody } from '#/services/apiClient/FormBody';
-import type { OnFailure, OnSuccess } from '#/services/apiClient/types';
-import type { RecordSetting } from '#/store/offlineStorage/types';
+import type { RecordSetting } from '#/services/homework/store/types';
 
 /** A stored file: its full address, and the path by which the service knows it. */
 export type StoredPhoto = { absoluteUrl?: string; virtualPath?: string };

@@ -1,3 +1,4 @@
+import { AppConfig } from '#/common/AppConfig';
 import { StoreManager } from '../StoreManager';
 import type { SessionState } from './types';
 
@@ -14,3 +15,7 @@ export const SessionHelper = {
 
   isNetworkConnected: () => SessionHelper.get('isConnected'),
 };
+
+/** Whether the service is asked now. Otherwise the device answers, and the work waits. */
+export const shouldUseOnlineService = (): boolean =>
+  SessionHelper.isNetworkConnected() || !AppConfig.ENABLE_OFFLINE;

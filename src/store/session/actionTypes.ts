@@ -1,4 +1,5 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { signIn } from './steps';
 
 export const SessionActionTypes = {
   LOGOUT_ASYNC: 'session.logoutAsync',
@@ -13,17 +14,7 @@ export const SessionActionTypes = {
   CONNECTION_CHANGED: 'session.connectionChanged',
 } as const;
 
-const { login, register, bindMail } = NamespaceRegistry.screens.account;
-
 /** The account screens' ways to sign a user in. */
-export const USER_SIGN_IN_TYPES = [
-  `${login}.loginSuccess`,
-  `${login}.wechatLoginSuccess`,
-  `${login}.fbLoginSuccess`,
-  `${login}.googleLoginSuccess`,
-  `${register}.registerSuccess`,
-  `${bindMail}.bindEmailSuccess`,
-  `${bindMail}.linkToExistAccountSuccess`,
-] as const;
+export const USER_SIGN_IN_TYPES = Object.values(signIn).map(({ SUCCESS }) => SUCCESS);
 
-export const ADMIN_SIGN_IN_TYPE = `${login}.adminLoginSuccess` as const;
+export const ADMIN_SIGN_IN_TYPE = `${NamespaceRegistry.screens.account.login}.adminLoginSuccess`;

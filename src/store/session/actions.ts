@@ -1,13 +1,9 @@
-import { clearCache } from '#/common/utils/files';
-import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
-import { NotificationHelper } from '#/services/notification/NotificationHelper';
-import { OfflineStorageActions } from '../offlineStorage/actions';
 import type { AppThunk } from '../types';
 import { SessionActionTypes as Types } from './actionTypes';
-import { endPushSubscription, schedulePushSubscription } from './pushSubscription';
 import { INITIAL_STATE } from './reducer';
 import { sessionDocument } from './sessionDocument';
-import type { Authorization, Identity, SessionState } from './types';
+import { signIn } from './steps';
+import type { Authorization, Identity, SessionState, SignInAnswer } from './types';
 
 export const SessionActions = {
   /** Restores the session that the device keeps. */
@@ -37,32 +33,14 @@ export const SessionActions = {
     error,
   }),
 
-  /** Signs the user out and removes everything of theirs from the device. */
-  logoutAsync: (): AppThunk => (dispatch) => {
-    dispatch({ type: Types.LOGOUT_ASYNC });
-    let wasSubscribed = false;
-    const fail = (error: unknown) => {
-      dispatch({ type: Types.LOGOUT_FAILURE, parentType: Types.LOGOUT_ASYNC, error });
-      // Still signed in, the student goes on getting notices.
-      if (wasSubscribed) schedulePushSubscription();
-    };
-    try {
-      // Goes first, while the service still takes the token.
-      wasSubscribed = endPushSubscription();
-      clearCache(() => {
-        BackgroundService.clearAllTask();
-        dispatch(OfflineStorageActions.clearData());
-        dispatch({ type: Types.LOGOUT_SUCCESS, parentType: Types.LOGOUT_ASYNC });
-      }, fail);
-    } catch (error) {
-      fail(error);
-    }
-  },
-
+  loginSuccess: (data: SignInAnswer) => ({
+    type: signIn.login.SUCCESS,
+    parentType: signIn.login.ASYNC,
+    data,
+  }),
   /** Ends the session when the service doesn't take its tokens any more. Work that waits on the device stays. */
   logoutOnlyClientAsync: (): AppThunk => (dispatch) => {
     dispatch({ type: Types.LOGOUT_ASYNC });
-    NotificationHelper.unsubscribe(() => {});
     dispatch({ type: Types.LOGOUT_SUCCESS, parentType: Types.LOGOUT_ASYNC });
   },
 

@@ -1,6 +1,6 @@
 import { createReducer, type Handlers } from '../createReducer';
 import { ADMIN_SIGN_IN_TYPE, SessionActionTypes as Types, USER_SIGN_IN_TYPES } from './actionTypes';
-import type { Authorization, Identity, SessionState, SessionUser } from './types';
+import type { Authorization, Identity, SessionState, SignInAnswer } from './types';
 
 export const INITIAL_STATE: SessionState = {
   user: null,
@@ -16,7 +16,7 @@ export const INITIAL_STATE: SessionState = {
   isConnected: true,
 };
 
-type SignIn = { data: { user: SessionUser; authorization: Authorization } };
+type SignIn = { data: SignInAnswer };
 
 const getIdentity = ({ user, userId, authorization }: Identity): Identity => ({
   user,

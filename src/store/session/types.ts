@@ -4,6 +4,9 @@ export type SessionUser = { id: string } & Record<string, unknown>;
 /** The tokens of a sign-in or of their latest renewal. */
 export type Authorization = { accessToken?: string; refreshToken?: string } & Record<string, unknown>;
 
+/** What every way into the app is answered with: signing in, registering, binding and linking. */
+export type SignInAnswer = { user: SessionUser; authorization: Authorization };
+
 /** Who is signed in, with which tokens. */
 export type Identity = {
   user: SessionUser | null;

@@ -1,54 +1,47 @@
 import { CODES } from '#/common/Constants';
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import type { ApiError } from '#/common/callbacks';
+import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
+import { CodeField, newCountdown } from '#/components/form/CodeField';
+import { EmailField, FormBlock } from '#/components/form/FormField';
+import { FormNote } from '#/components/form/FormNote';
+import { checkForm, emailRules } from '#/components/form/formRules';
+import { SubmitButton } from '#/components/form/SubmitButton';
+import { enterApp } from '#/navigation/enterApp';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
-import type { ExecutedAction } from '#/store/AsyncActionReducers';
+import type { LinkRequest } from '#/services/session/AccountService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import type { LinkRequest } from '../common/AccountService';
-import { CodeField, newCountdown } from '../common/CodeField';
-import { enterApp } from '../common/enterApp';
-import { EmailField, FormBlock } from '../common/FormField';
-import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { checkForm, emailRules } from '../common/formRules';
-import * as module from './reducer';
+import { FormPage } from '../common/FormPage';
+import { bindMail } from './reducer';
 
-const { sendVerifyCode, bindEmail, linkToExistAccount } = module.BindMailActionTypes;
+const { sendVerifyCode, bindEmail, linkToExistAccount } = bindMail.steps;
 
 /** The texts of the platforms by the service's numbers; any other number is WeChat's. */
 const platforms: Record<number, string> = { 1: 'facebook', 2: 'google' };
 
 const countdown = newCountdown();
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
+type Props = PropsOf<typeof bindMail>;
 
 /** Gives a social account the e-mail address that it needs here. */
 class BindMailScreenView extends AccountScreenBase<Props> {
-  private userScope = NavigationService.getNavParams<{ userScope: unknown }>(this.props).userScope;
+  private userScope = this.params.userScope;
 
-  override get routeName() {
-    return NamespaceRegistry.screens.account.bindMail;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
-
-  override get actionHandlers(): ActionHandlers<Props> {
+  override get actionHandlers() {
     const done = () => {
       this.displayInfo({ message: this.props.t('bindEmailSuccess') });
       setTimeout(enterApp, 200);
     };
     const error = this._handleBindEmailAsyncActionError;
     return {
-      [sendVerifyCode.ASYNC]: {
+      ...on(sendVerifyCode, {
         done: () => this.props.changeSettings({ showSuccessfulMsg: true }),
         error,
-      },
-      [bindEmail.ASYNC]: { done, error },
-      [linkToExistAccount.ASYNC]: { done, error: (action) => this.displayError(action.error) },
+      }),
+      ...on(bindEmail, { done, error }),
+      ...on(linkToExistAccount, { done, error: (action) => this.displayError(action.error) }),
     };
   }
 
@@ -58,12 +51,12 @@ class BindMailScreenView extends AccountScreenBase<Props> {
     const { email, verificationCode: code } = this.props.localState;
     if (!code) this.showText('verificationCodeIsRequired');
     else if (this._checkIfValidEmail(email))
-      this.props.bindEmailAsync({ vo: { userScope: this.userScope, email, code } });
+      this.props.bindEmailAsync({ userScope: this.userScope, email, code });
   };
 
   /** An address that has an account can be linked to it. */
-  private _handleBindEmailAsyncActionError = ({ error }: ExecutedAction) => {
-    if (error?.code !== CODES.EXIST_ACCOUNT) {
+  private _handleBindEmailAsyncActionError = ({ error }: { error: ApiError }) => {
+    if (error.code !== CODES.EXIST_ACCOUNT) {
       this.displayError(error);
       return;
     }
@@ -78,7 +71,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
 
   private _handleLinkToExistingAccount = (request?: LinkRequest) => {
     if (!request?.code) this.showText('verificationCodeIsRequired');
-    else if (this._checkIfValidEmail(request.email)) this.props.linkToExistAccountAsync({ vo: request });
+    else if (this._checkIfValidEmail(request.email)) this.props.linkToExistAccountAsync(request);
   };
 
   override renderScreen() {
@@ -101,7 +94,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
             onChangeText={(text) => changeSettings({ verificationCode: text })}
             countdown={countdown}
             localState={localState}
-            isSending={this.isActionExecuting(sendVerifyCode.ASYNC)}
+            isSending={this.isActionExecuting(sendVerifyCode)}
             onSend={() => {
               if (this._checkIfValidEmail(email)) sendVerifyCodeAsync({ email, ignoreExistingAccount: true });
             }}
@@ -112,7 +105,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
         <FormNote text={showSuccessfulMsg ? t('sentCodeSuccessfully', { email }) : t('noteMessage')} />
         <SubmitButton
           title={t('submit')}
-          isLoading={this.isActionExecuting(bindEmail.ASYNC)}
+          isLoading={this.isActionExecuting(bindEmail)}
           onPress={this._handleSubmit}
         />
       </FormPage>
@@ -120,4 +113,4 @@ class BindMailScreenView extends AccountScreenBase<Props> {
   }
 }
 
-export const BindMailScreen = connectScreen(BindMailScreenView, module);
+export const BindMailScreen = connectScreen(BindMailScreenView, bindMail);

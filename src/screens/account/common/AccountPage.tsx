@@ -1,13 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { AppSizes } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { HillsPicture } from '#/images/HillsPicture';
-
-/** The colour of the sky over the hills. */
-export const SKY = '#f3f7fb';
 
 /** The ground of the sign-in screen and its neighbours. */
 export const AccountPage = ({ children }: { children: ReactNode }) => (
@@ -29,13 +26,13 @@ export const AccountColumn = ({ style, children }: ColumnProps) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: SKY },
+  page: { flex: 1, backgroundColor: AppColors.sky },
   fill: { flex: 1 },
   column: {
     flexGrow: 1,
     alignSelf: 'center',
     width: '100%',
-    maxWidth: 460,
+    maxWidth: AppSizes.column,
     paddingBottom: AppSizes.padding,
   },
 });

@@ -4,11 +4,12 @@ import { AppColors } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
+import { colors } from '../colors';
 
 const platforms = [
-  { name: 'WeChat', icon: 'logo-wechat', color: '#07c160' },
-  { name: 'Facebook', icon: 'logo-facebook', color: '#1877f2' },
-  { name: 'Google', icon: 'logo-google', color: '#ea4335' },
+  { name: 'WeChat', icon: 'logo-wechat', color: colors.WeChat },
+  { name: 'Facebook', icon: 'logo-facebook', color: colors.Facebook },
+  { name: 'Google', icon: 'logo-google', color: colors.Google },
 ] as const;
 export type Platform = (typeof platforms)[number]['name'];
 
@@ -19,7 +20,7 @@ export const SocialRow = ({ or, onPress }: Props) => (
   <>
     <View style={styles.divider}>
       <View style={styles.line} />
-      <Text style={styles.or}>{or}</Text>
+      <Text look="note">{or}</Text>
       <View style={styles.line} />
     </View>
     <View style={styles.buttons}>
@@ -33,11 +34,9 @@ export const SocialRow = ({ or, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  divider: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 8, marginBottom: 14 },
-  // See-through: it may lie on the sky or on the hills.
-  line: { flex: 1, height: 1, backgroundColor: 'rgba(90,110,130,0.22)' },
-  or: { color: '#6b7683', fontSize: 13, lineHeight: 18 },
-  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 26 },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: 15, marginTop: 10, marginBottom: 15 },
+  line: { flex: 1, height: 1, backgroundColor: colors.line },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 30 },
   button: {
     width: 52,
     height: 52,
@@ -45,6 +44,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 26,
     backgroundColor: AppColors.cardBackground,
-    boxShadow: '0 1px 4px rgba(25,88,155,0.14)',
+    boxShadow: `0 1px 4px ${colors.shadow}`,
   },
 });

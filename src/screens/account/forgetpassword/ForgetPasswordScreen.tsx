@@ -1,20 +1,22 @@
 import { CODES } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
+import { CodeField, newCountdown } from '#/components/form/CodeField';
+import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { EmailField, FormBlock, PasswordField } from '#/components/form/FormField';
+import { FormNote } from '#/components/form/FormNote';
+import { checkForm, emailRules, isWeakPassword, type Rule } from '#/components/form/formRules';
+import { SubmitButton } from '#/components/form/SubmitButton';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { CodeField, newCountdown } from '../common/CodeField';
-import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
-import { EmailField, FormBlock, PasswordField } from '../common/FormField';
-import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { checkForm, emailRules, isWeakPassword, type Rule } from '../common/formRules';
+import { FormPage } from '../common/FormPage';
 import type { ResetRequest } from './ForgetPasswordService';
-import * as module from './reducer';
+import { forgetPassword } from './reducer';
 
 const { account } = NamespaceRegistry.screens;
-const { sendVerifyCode, resetPassword } = module.ForgetPasswordActionTypes;
+const { sendVerifyCode, resetPassword } = forgetPassword.steps;
 
 const formRules: Rule<ResetRequest>[] = [
   ...emailRules.map(([text, isBroken]): Rule<ResetRequest> => [text, ({ email }) => isBroken(email)]),
@@ -27,40 +29,32 @@ const formRules: Rule<ResetRequest>[] = [
 
 const countdown = newCountdown();
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
+type Props = PropsOf<typeof forgetPassword>;
 
 class ForgetPasswordScreenView extends AccountScreenBase<Props> {
-  override get routeName() {
-    return account.forgetpassword;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
-
-  override get actionHandlers(): ActionHandlers<Props> {
+  override get actionHandlers() {
     const { t, changeSettings } = this.props;
     return {
-      [sendVerifyCode.ASYNC]: {
+      ...on(sendVerifyCode, {
         done: () => changeSettings({ showSuccessfulMsg: true }),
         error: ({ error }) =>
           this.displayError(
-            error?.code === CODES.ACCOUNT_NOT_EXIST ? { message: t('accountNotExist') } : error,
+            error.code === CODES.ACCOUNT_NOT_EXIST ? { message: t('accountNotExist') } : error,
           ),
-      },
-      [resetPassword.ASYNC]: {
-        done: (_, { localState }) => {
+      }),
+      ...on(resetPassword, {
+        done: () => {
           this.displayInfo({ message: t('resetPasswordSuccess') });
-          NavigationService.navigateToPage(this, account.login, { email: localState.email });
+          NavigationService.navigateToPage(this, account.login, { email: this.props.localState.email });
         },
         error: ({ error }) => this.displayError(error),
-      },
+      }),
     };
   }
 
   override componentDidMount() {
     super.componentDidMount();
-    const { email } = NavigationService.getNavParams<{ email: string }>(this.props);
+    const { email } = this.params;
     if (email) this.props.changeSettings({ email });
   }
 
@@ -75,7 +69,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
   private submit = () => {
     const { email, verificationCode, password, confirmPassword } = this.props.localState;
     const vo = { email, verificationCode, password, confirmPassword };
-    if (this._checkIfValidForm(vo)) this.props.resetPasswordAsync({ vo });
+    if (this._checkIfValidForm(vo)) this.props.resetPasswordAsync(vo);
   };
 
   override renderScreen() {
@@ -99,7 +93,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
             onChangeText={(text) => changeSettings({ verificationCode: text })}
             countdown={countdown}
             localState={localState}
-            isSending={this.isActionExecuting(sendVerifyCode.ASYNC)}
+            isSending={this.isActionExecuting(sendVerifyCode)}
             onSend={this.sendCode}
             closeCountDown={closeCountDown}
           />
@@ -118,7 +112,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
         {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
         <SubmitButton
           title={t('submit')}
-          isLoading={this.isActionExecuting(resetPassword.ASYNC)}
+          isLoading={this.isActionExecuting(resetPassword)}
           onPress={this.submit}
         />
       </FormPage>
@@ -126,4 +120,4 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
   }
 }
 
-export const ForgetPasswordScreen = connectScreen(ForgetPasswordScreenView, module);
+export const ForgetPasswordScreen = connectScreen(ForgetPasswordScreenView, forgetPassword);

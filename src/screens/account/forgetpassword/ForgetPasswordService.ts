@@ -1,6 +1,6 @@
+import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { Callbacks } from '#/services/apiClient/types';
-import { digestPasswords } from '../common/digestPasswords';
+import { digestPasswords } from '#/services/session/digestPasswords';
 
 export type ResetRequest = {
   email: string;

@@ -18,12 +18,11 @@ export const AccountHomeScreen = () => (
   <AccountPage>
     <AccountColumn style={styles.content}>
       <SiteLogo height={98} />
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text look="large" accessibilityRole="header" style={styles.title}>
         Quorvel
       </Text>
-      <Button rounded title="Login" style={styles.button} onPress={goTo(login)} />
+      <Button title="Login" style={styles.button} onPress={goTo(login)} />
       <Button
-        rounded
         kind="plain"
         title="Register"
         style={[styles.button, styles.outlined]}
@@ -35,16 +34,13 @@ export const AccountHomeScreen = () => (
 );
 
 const styles = StyleSheet.create({
-  content: { paddingTop: 100, paddingHorizontal: 28 },
+  content: { paddingTop: 100, paddingHorizontal: 30 },
   title: {
-    marginTop: 8,
+    marginTop: 10,
     marginBottom: 40,
     textAlign: 'center',
     color: AppColors.headingPrimary,
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '700',
   },
-  button: { marginBottom: 14 },
-  outlined: { borderWidth: 1, borderColor: AppColors.action },
+  button: { marginBottom: 15 },
+  outlined: { borderWidth: 1, borderColor: AppColors.link },
 });

@@ -5,8 +5,8 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { CardLayer } from '#/components/ui/CardLayer';
+import { openSitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
-import { openSitePage } from '../common/openSitePage';
 
 type Props = { onCancel: () => void; onAccept: () => void };
 
@@ -19,26 +19,32 @@ export function ConsentDialog({ onCancel, onAccept }: Props) {
     </Text>
   );
   return (
-    <CardLayer visible animationType="none" title={t('termsAndPrivacyTitle')} onBack={() => {}}>
-      <Text style={styles.text}>{t('termsAndPrivacyDesc')}</Text>
-      <Text style={styles.text}>
+    <CardLayer
+      visible
+      animationType="none"
+      title={t('termsAndPrivacyTitle')}
+      onBack={() => {}}
+      buttons={
+        <View style={styles.buttons}>
+          <Button kind="light" title={t('cancel')} style={styles.button} onPress={onCancel} />
+          <Button title={t('accept')} style={styles.button} onPress={onAccept} />
+        </View>
+      }
+    >
+      <Text look="body">{t('termsAndPrivacyDesc')}</Text>
+      <Text look="body">
         {t('youCanReadHead')}
         {link('userTerms', 'terms')}
         {t('and')}
         {link('privacyTerms', 'privacy')}
         {t('youCanReadTail')}
       </Text>
-      <View style={styles.buttons}>
-        <Button kind="light" title={t('cancel')} style={styles.button} onPress={onCancel} />
-        <Button title={t('accept')} style={styles.button} onPress={onAccept} />
-      </View>
     </CardLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  text: { color: AppColors.textPrimary, fontSize: 15, lineHeight: 23 },
-  link: { color: AppColors.action, fontWeight: '500' },
-  buttons: { flexDirection: 'row', gap: AppSizes.paddingSml, marginTop: 8 },
+  link: { color: AppColors.link, fontWeight: '500' },
+  buttons: { flexDirection: 'row', gap: AppSizes.paddingSml },
   button: { flex: 1 },
 });

@@ -2,38 +2,39 @@ import { StatusBar, StyleSheet } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
 import { CODES } from '#/common/Constants';
+import type { ApiError } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { StorageEngine } from '#/common/StorageEngine';
-import { AppColors, AppSizes } from '#/common/theme';
-import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import { AppColors, AppSizes, TextLooks } from '#/common/theme';
+import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
+import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { EmailField, FormBlock, PasswordField } from '#/components/form/FormField';
+import { checkForm, isNoEmail, type Rule } from '#/components/form/formRules';
+import { SubmitButton } from '#/components/form/SubmitButton';
 import { Button } from '#/components/ui/Button';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { toastHost } from '#/components/ui/ToastHost';
 import { SiteLogo } from '#/images/SiteLogo';
+import { enterApp } from '#/navigation/enterApp';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
 import { google } from '#/platform/google';
 import { system } from '#/platform/system';
-import type { ExecutedAction } from '#/store/AsyncActionReducers';
+import { signIn } from '#/store/session/steps';
+import type { SignInAnswer } from '#/store/session/types';
 import { i18n } from '#/translations';
 import { AccountColumn, AccountPage } from '../common/AccountPage';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
-import { enterApp } from '../common/enterApp';
-import { EmailField, FormBlock, PasswordField } from '../common/FormField';
-import { SubmitButton } from '../common/FormPage';
-import { checkForm, isNoEmail, type Rule } from '../common/formRules';
-import type { SignInAnswer } from '../common/postSignIn';
 import { ConsentDialog } from './ConsentDialog';
-import * as module from './reducer';
+import { loginScreen } from './reducer';
 import { SocialButtons } from './SocialButtons';
 
 const { screens } = NamespaceRegistry;
+const { login, wechatLogin, fbLogin, googleLogin } = signIn;
 const isAndroid = system.os === 'android';
 
 type Form = { email: string; password: string };
@@ -43,11 +44,13 @@ const rules: Rule<Form>[] = [
   ['inputPasswordNote', ({ password }) => !password],
 ];
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions> & { superAdmin: boolean };
+type Props = PropsOf<typeof loginScreen> & {
+  superAdmin: boolean;
+};
 
 class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boolean }> {
   override state = {
-    email: NavigationService.getNavParams<{ email: string }>(this.props).email ?? '',
+    email: this.params.email ?? '',
     password: '',
     showPrivacy: false,
   };
@@ -55,17 +58,9 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   /** What waits for the consent. */
   private consentCallback?: () => void;
 
-  override get routeName() {
-    return screens.account.login;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
-
-  override get actionHandlers(): ActionHandlers<Props> {
+  override get actionHandlers() {
     const ends = { done: this.enter, error: this.refuse };
-    return Object.fromEntries(Object.values(module.LoginActionTypes).map(({ ASYNC }) => [ASYNC, ends]));
+    return { ...on(login, ends), ...on(wechatLogin, ends), ...on(fbLogin, ends), ...on(googleLogin, ends) };
   }
 
   override componentDidMount() {
@@ -78,28 +73,26 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   /** Whoever comes back with a new password finds the address filled in. */
   override componentDidUpdate(previous: Props) {
     super.componentDidUpdate(previous);
-    const passed = NavigationService.getNavParams<{ email: string }>(this.props);
+    const passed = this.params;
     if (passed.email && passed !== NavigationService.getNavParams(previous))
       this.setState({ email: passed.email });
   }
 
-  private enter = ({ data }: ExecutedAction, { superAdmin }: Props) => {
-    // An earlier attempt may have failed.
-    toastHost.hide();
-    const { language } = (data as SignInAnswer).user;
+  private enter = ({ data }: { data: SignInAnswer }) => {
+    const { language } = data.user;
     if (typeof language === 'string' && language) {
       const log = (error: unknown) => Logger.log(error);
       StorageEngine(AppConfig.LANGUAGE_SETTING).save(language).catch(log);
       i18n.changeLanguage(language).catch(log);
     }
-    if (superAdmin)
+    if (this.props.superAdmin)
       NavigationService.navigateByAction(this, NavigationActionKind.RESET, screens.admin.default);
     else enterApp();
   };
 
-  private refuse = ({ error }: ExecutedAction) => {
+  private refuse = ({ error }: { error: ApiError }) => {
     // A social account without an address needs one before it can come in.
-    if (error?.code === CODES.MISSING_EMAIL)
+    if (error.code === CODES.MISSING_EMAIL)
       NavigationService.navigateToPage(this, screens.account.bindMail, { userScope: error.data });
     else this.displayError(error);
   };
@@ -139,15 +132,13 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   override renderScreen() {
     const { t } = this.props;
     const { email, password, showPrivacy } = this.state;
-    const isSigningIn = Object.values(module.LoginActionTypes).some(({ ASYNC }) =>
-      this.isActionExecuting(ASYNC),
-    );
+    const isSigningIn = Object.values(signIn).some((way) => this.isActionExecuting(way));
     return (
       <AccountPage>
         <StatusBar barStyle="dark-content" />
-        <AccountColumn style={styles.content}>
+        <AccountColumn style={[styles.content, isSigningIn && styles.waiting]}>
           <SiteLogo height={0.14 * AppSizes.screen.height} />
-          <Text accessibilityRole="header" style={styles.siteName}>
+          <Text look="large" accessibilityRole="header" style={styles.siteName}>
             {t('siteName')}
           </Text>
           <FormBlock onSubmit={this.submit}>
@@ -168,50 +159,49 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
             kind="plain"
             title={t('forgetPassword')}
             style={styles.forget}
-            textStyle={styles.quiet}
+            textStyle={[TextLooks.note, styles.forgetText]}
             onPress={() => NavigationService.navigateToPage(this, screens.account.forgetpassword, { email })}
           />
           <SubmitButton
             title={t('login')}
-            isLoading={this.isActionExecuting(module.LoginActionTypes.login.ASYNC)}
+            isLoading={this.isActionExecuting(login)}
             style={styles.login}
             onPress={this.submit}
           />
           <Button
             kind="plain"
             title={t('registerNow')}
-            textStyle={styles.link}
             onPress={() => NavigationService.navigateToPage(this, screens.account.register)}
           />
           {!AppConfig.IS_APP_UNDER_REVIEW && <SocialButtons {...this.props} />}
         </AccountColumn>
-        {isSigningIn && <LoadingView text={t('logining')} barStyle="dark-content" barColor="#fff" />}
+        {isSigningIn && (
+          <LoadingView text={t('logining')} barStyle="dark-content" barColor={AppColors.textWhite} />
+        )}
         {showPrivacy && this.renderPrivacy()}
       </AccountPage>
     );
   }
 }
 
-export const LoginScreen = connectScreen(LoginScreenView, module, {
-  mapState: ({ session }) => ({ superAdmin: session.superAdmin }),
-});
+export const LoginScreen = connectScreen(LoginScreenView, loginScreen, ({ session }) => ({
+  superAdmin: session.superAdmin,
+}));
 
 const styles = StyleSheet.create({
   content: {
     paddingTop: (isAndroid ? 0.12 : 0.18) * AppSizes.screen.height,
-    paddingHorizontal: 28,
+    paddingHorizontal: 30,
   },
   siteName: {
     marginTop: 0.01 * AppSizes.screen.height,
     marginBottom: 0.033 * AppSizes.screen.height,
     textAlign: 'center',
     color: AppColors.headingPrimary,
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '700',
   },
-  forget: { alignSelf: 'flex-end', paddingHorizontal: 4 },
-  quiet: { color: '#5f6b78', fontSize: 14, fontWeight: '400' },
-  link: { fontSize: 15, fontWeight: '500' },
-  login: { marginTop: 4 },
+  forget: { alignSelf: 'flex-end', paddingHorizontal: 5 },
+  forgetText: { fontWeight: '400' },
+  login: { marginTop: 5 },
+  // Only the sign of waiting is to be read.
+  waiting: { opacity: 0.35 },
 });

@@ -1,6 +1,7 @@
-import type { Callbacks } from '#/services/apiClient/types';
-import { passwordDigest } from '../common/digestPasswords';
-import { postSignIn, type SignInAnswer } from '../common/postSignIn';
+import type { Callbacks } from '#/common/callbacks';
+import { passwordDigest } from '#/services/session/digestPasswords';
+import { postSignIn } from '#/services/session/postSignIn';
+import type { SignInAnswer } from '#/store/session/types';
 
 type Ends = Callbacks<SignInAnswer>;
 

@@ -1,74 +1,61 @@
 import { AppConfig } from '#/common/AppConfig';
+import type { ApiError, Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { ApiError, Callbacks } from '#/services/apiClient/types';
-import { type StepState, successReducer } from '#/store/AsyncActionReducers';
-import { type StepTypes, stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
-import { createReducer } from '#/store/createReducer';
-import { DynamicReducer } from '#/store/DynamicReducer';
+import { defineScreen } from '#/store/defineScreen';
+import { SessionActions } from '#/store/session/actions';
 import { ADMIN_SIGN_IN_TYPE } from '#/store/session/actionTypes';
+import { signIn } from '#/store/session/steps';
+import type { SignInAnswer } from '#/store/session/types';
 import type { AppThunk } from '#/store/types';
-import type { SignInAnswer } from '../common/postSignIn';
 import { LoginService } from './LoginService';
 
-export const INITIAL_STATE: StepState = {};
+const { login, wechatLogin, fbLogin, googleLogin } = signIn;
+type Ends = Callbacks<SignInAnswer>;
 
-const KEY = NamespaceRegistry.screens.account.login;
-export const LoginActionTypes = stepTypes(KEY, 'login', 'wechatLogin', 'fbLogin', 'googleLogin');
-const { login, wechatLogin, fbLogin, googleLogin } = LoginActionTypes;
-
-export const reducer = new DynamicReducer(
-  KEY,
-  createReducer(INITIAL_STATE, {
-    ...stepHandlers(login, wechatLogin, fbLogin, googleLogin),
-    [ADMIN_SIGN_IN_TYPE]: successReducer,
-  }),
-);
-
-const success =
-  (type: string, { ASYNC }: StepTypes) =>
-  (data: SignInAnswer) => ({ type, parentType: ASYNC, data });
 const failure =
-  ({ ASYNC, FAILURE }: StepTypes) =>
+  ({ ASYNC, FAILURE }: typeof login) =>
   (error: ApiError) => ({ type: FAILURE, parentType: ASYNC, error });
 
-const loginSuccess = success(login.SUCCESS, login);
-const adminLoginSuccess = success(ADMIN_SIGN_IN_TYPE, login);
+const { loginSuccess } = SessionActions;
+const adminLoginSuccess = (data: SignInAnswer) => ({ ...loginSuccess(data), type: ADMIN_SIGN_IN_TYPE });
 const loginFailure = failure(login);
 
-/** Signs in with what another service's kit has handed over; the start action keeps it under `field`. */
-const socialLogin = (
-  step: StepTypes,
-  field: string,
-  ask: (token: string, ...ends: Callbacks<SignInAnswer>) => void,
-) => {
-  const signIn = stepThunk(step, (fields: Record<string, string>, ...ends: Callbacks<SignInAnswer>) =>
-    ask(fields[field] ?? '', ...ends),
-  );
-  return (token: string) => signIn({ [field]: token });
-};
+/** Written out, since an administrator's answer has an action type of its own. */
+const loginAsync =
+  (email: string, password: string): AppThunk =>
+  (dispatch) => {
+    dispatch({ type: login.ASYNC, username: email });
+    LoginService.login(
+      email,
+      password,
+      (answer) => {
+        const isAdministrator = answer.user.id === AppConfig.ADMIN_USER_ID;
+        dispatch(isAdministrator ? adminLoginSuccess(answer) : loginSuccess(answer));
+      },
+      (error) => dispatch(loginFailure(error)),
+    );
+  };
 
-export const Actions = {
-  /** The password goes to the service only: no action holds it. */
-  loginAsync:
-    (email: string, password: string): AppThunk =>
-    (dispatch) => {
-      dispatch({ type: login.ASYNC, username: email });
-      LoginService.login(
-        email,
-        password,
-        (answer) => {
-          const isAdministrator = answer.user.id === AppConfig.ADMIN_USER_ID;
-          dispatch(isAdministrator ? adminLoginSuccess(answer) : loginSuccess(answer));
-        },
-        (error) => dispatch(loginFailure(error)),
-      );
+export const loginScreen = defineScreen(
+  NamespaceRegistry.screens.account.login,
+  {},
+  {
+    steps: {
+      wechatLogin: {
+        as: wechatLogin,
+        call: ({ code }: { code: string }, ...ends: Ends) => LoginService.wechatLogin(code, ...ends),
+      },
+      fbLogin: {
+        as: fbLogin,
+        call: ({ token }: { token: string }, ...ends: Ends) => LoginService.fbLogin(token, ...ends),
+      },
+      googleLogin: {
+        as: googleLogin,
+        call: ({ token }: { token: string }, ...ends: Ends) => LoginService.googleLogin(token, ...ends),
+      },
     },
-  loginSuccess,
-  adminLoginSuccess,
-  loginFailure,
-  wechatLoginAsync: socialLogin(wechatLogin, 'code', LoginService.wechatLogin),
-  fbLoginAsync: socialLogin(fbLogin, 'accesstoken', LoginService.fbLogin),
-  /** Also for a failure of the kit itself, before the service was asked. */
-  fbLoginFailure: failure(fbLogin),
-  googleLoginAsync: socialLogin(googleLogin, 'idtoken', LoginService.googleLogin),
-};
+    follows: [login, { ...login, SUCCESS: ADMIN_SIGN_IN_TYPE }],
+    // The second is also for a failure of the kit itself, before the service was asked.
+    actions: { loginAsync, fbLoginFailure: failure(fbLogin) },
+  },
+);

@@ -2,30 +2,32 @@ import { StyleSheet, View } from 'react-native';
 
 import { CODES } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { AppColors } from '#/common/theme';
-import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import { AppColors, AppSizes } from '#/common/theme';
+import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
+import { CodeField, newCountdown } from '#/components/form/CodeField';
+import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { EmailField, FormBlock, FormField, PasswordField } from '#/components/form/FormField';
+import { FormNote } from '#/components/form/FormNote';
+import { checkForm, isNoEmail, isWeakPassword, type Rule } from '#/components/form/formRules';
+import { PhotoField } from '#/components/form/PhotoField';
+import { SubmitButton } from '#/components/form/SubmitButton';
 import { Button } from '#/components/ui/Button';
 import { CheckBox } from '#/components/ui/CheckBox';
+import { openSitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import { enterApp } from '#/navigation/enterApp';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { CodeField, newCountdown } from '../common/CodeField';
-import { DeferredEditTextInput } from '../common/DeferredEditTextInput';
-import { enterApp } from '../common/enterApp';
-import { EmailField, FormBlock, FormField, PasswordField } from '../common/FormField';
-import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
-import { checkForm, isNoEmail, isWeakPassword, type Rule } from '../common/formRules';
-import { openSitePage } from '../common/openSitePage';
-import { PhotoField } from './PhotoField';
-import * as module from './reducer';
+import { FormPage } from '../common/FormPage';
+import { type AccountVO, register } from './reducer';
 
 const { account } = NamespaceRegistry.screens;
-const { register, uploadImageToServer, sendVerifyCode } = module.RegisterActionTypes;
+const { uploadImageToServer, sendVerifyCode } = register.steps;
 
-const formRules: Rule<module.AccountVO>[] = [
+const formRules: Rule<AccountVO>[] = [
   ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
   ['invalidEmailLength', ({ email }) => email.length >= 50],
   ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
@@ -48,44 +50,36 @@ const codeRules: Rule<string>[] = [
 const countdown = newCountdown();
 const goToLogin = () => NavigationService.navigateToPage(null, account.login);
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
+type Props = PropsOf<typeof register>;
 
 class RegisterScreenView extends AccountScreenBase<Props> {
-  override get routeName() {
-    return account.register;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
-
-  override get actionHandlers(): ActionHandlers<Props> {
+  override get actionHandlers() {
     const { t, hideSendSuccessfulMsg } = this.props;
     return {
-      [register.ASYNC]: {
+      ...on(register.steps.register, {
         done: () => {
           ToastHelper.success(t('successRegister'));
           setTimeout(enterApp, 200);
         },
         error: ({ error }) => this.displayError(error),
-      },
-      [uploadImageToServer.ASYNC]: {
+      }),
+      ...on(uploadImageToServer, {
         done: () => ToastHelper.success(t('successUploadImage')),
         error: ({ error }) => this.displayError(error),
-      },
-      [sendVerifyCode.ASYNC]: {
-        done: () => hideSendSuccessfulMsg(true),
+      }),
+      ...on(sendVerifyCode, {
+        done: () => hideSendSuccessfulMsg({ isShown: true }),
         error: ({ error }) =>
           this.displayError(
-            error?.code === CODES.EXIST_ACCOUNT ? { message: t('existAccountPleaseLogin') } : error,
+            error.code === CODES.EXIST_ACCOUNT ? { message: t('existAccountPleaseLogin') } : error,
           ),
-      },
+      }),
     };
   }
 
   private _checkIfValidEmail = (email: string) => checkForm(email, codeRules, this.showText);
 
-  private _checkIfHasInValidParams = (form: module.AccountVO) =>
+  private _checkIfHasInValidParams = (form: AccountVO) =>
     !checkForm(form, formRules, (text) => ToastHelper.danger(this.props.t(text)));
 
   private sendCode = () => {
@@ -96,18 +90,19 @@ class RegisterScreenView extends AccountScreenBase<Props> {
 
   private submit = () => {
     const { accountVO } = this.props.localState;
-    if (!this._checkIfHasInValidParams(accountVO)) this.props.registerAsync({ vo: accountVO });
+    if (!this._checkIfHasInValidParams(accountVO)) this.props.registerAsync(accountVO);
   };
 
   override renderScreen() {
     const { t, localState, changeSettings, uploadImageToServerAsync, closeCountDown } = this.props;
     const { accountVO, showSuccessfulMsg } = localState;
     const { email, isCheckedTerm } = accountVO;
+    const tick = () => changeSettings({ isCheckedTerm: !isCheckedTerm });
     return (
       <FormPage title={t('emailReigstration')} onBack={goToLogin}>
         <PhotoField
           image={accountVO.image}
-          onPick={(file) => uploadImageToServerAsync({ file })}
+          onPick={(file) => uploadImageToServerAsync(file)}
           onRemove={() => changeSettings({ image: '', photoServerPath: '' })}
         />
         <FormBlock onSubmit={this.submit}>
@@ -123,7 +118,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
             onChangeText={(verificationCode) => changeSettings({ verificationCode })}
             countdown={countdown}
             localState={localState}
-            isSending={this.isActionExecuting(sendVerifyCode.ASYNC)}
+            isSending={this.isActionExecuting(sendVerifyCode)}
             onSend={this.sendCode}
             closeCountDown={closeCountDown}
           />
@@ -155,12 +150,8 @@ class RegisterScreenView extends AccountScreenBase<Props> {
         </FormBlock>
         {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
         <View style={styles.terms}>
-          <CheckBox
-            checked={isCheckedTerm}
-            accessibilityLabel={t('agreeTo')}
-            onPress={() => changeSettings({ isCheckedTerm: !isCheckedTerm })}
-          />
-          <Text style={styles.agree}>
+          <CheckBox checked={isCheckedTerm} accessibilityLabel={t('agreeTo')} onPress={tick} />
+          <Text look="note" style={styles.agree} onPress={tick}>
             {t('agreeTo')}
             <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
               {t('privacy')}
@@ -173,28 +164,21 @@ class RegisterScreenView extends AccountScreenBase<Props> {
         </View>
         <SubmitButton
           title={t('register')}
-          isLoading={this.isActionExecuting(register.ASYNC)}
+          isLoading={this.isActionExecuting(register.steps.register)}
           onPress={this.submit}
         />
-        <Button
-          kind="plain"
-          title={t('loginNote')}
-          style={styles.login}
-          textStyle={styles.loginText}
-          onPress={goToLogin}
-        />
+        <Button kind="plain" title={t('loginNote')} style={styles.login} onPress={goToLogin} />
       </FormPage>
     );
   }
 }
 
-export const RegisterScreen = connectScreen(RegisterScreenView, module);
+export const RegisterScreen = connectScreen(RegisterScreenView, register);
 
 const styles = StyleSheet.create({
-  terms: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
-  agree: { flex: 1, marginLeft: -8, color: '#4d555e', fontSize: 14, lineHeight: 20 },
-  link: { color: AppColors.action, fontWeight: '500' },
+  terms: { flexDirection: 'row', alignItems: 'center', marginTop: AppSizes.paddingSml },
+  agree: { flex: 1, marginLeft: -10 },
+  link: { color: AppColors.link, fontWeight: '500' },
   // The sentence needs the whole width of a small phone.
   login: { paddingHorizontal: 0 },
-  loginText: { fontSize: 15, fontWeight: '500' },
 });

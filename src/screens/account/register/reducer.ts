@@ -1,11 +1,12 @@
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { FilePart } from '#/platform/formData.types';
+import { type CodeState, closeCountDown, noCode, startCountDown } from '#/components/form/codeForm';
+import type { FilePart } from '#/platform/formData/types';
+import { AccountService } from '#/services/session/AccountService';
 import { type StoredPhoto, UserSettingApi } from '#/services/user/UserSettingApi';
-import { type StepTypes, stepHandlers, stepThunk, stepTypes } from '#/store/asyncStep';
-import { createReducer } from '#/store/createReducer';
-import { DynamicReducer } from '#/store/DynamicReducer';
-import { AccountService } from '../common/AccountService';
-import { type CodeState, codeForm, noCode, startCountDown } from '../common/codeForm';
+import { defineScreen } from '#/store/defineScreen';
+import { signIn } from '#/store/session/steps';
+import { step } from '#/store/step';
 import { RegisterService } from './RegisterService';
 
 export type AccountVO = {
@@ -25,7 +26,7 @@ export type AccountVO = {
 };
 type State = CodeState & { accountVO: AccountVO };
 
-export const INITIAL_STATE: State = {
+const INITIAL_STATE: State = {
   accountVO: {
     firstName: '',
     lastName: '',
@@ -41,55 +42,27 @@ export const INITIAL_STATE: State = {
 };
 
 const KEY = NamespaceRegistry.screens.account.register;
-/** Known by these names, without a dot after the screen's. */
-const uploadImageToServer: StepTypes = {
-  ASYNC: `${KEY}uploadImageToServerAsync`,
-  SUCCESS: `${KEY}uploadImageToServerSuccess`,
-  FAILURE: `${KEY}uploadImageToServerFailure`,
-};
-export const RegisterActionTypes = { ...stepTypes(KEY, 'register', 'sendVerifyCode'), uploadImageToServer };
-const { register, sendVerifyCode } = RegisterActionTypes;
 
-// The system may fill several fields in one go: each change adds to those before it.
-const form = codeForm(KEY, (state: State, changes: Partial<AccountVO>) => ({
-  ...state,
-  accountVO: { ...state.accountVO, ...changes },
-}));
-const HIDE_SEND_SUCCESSFULE_MSG = `${KEY}.hideSendSuccessfulMsg`;
-
-export const reducer = new DynamicReducer(
-  KEY,
-  createReducer(INITIAL_STATE, {
-    ...stepHandlers(register, sendVerifyCode, uploadImageToServer),
-    ...form.handlers,
-    [HIDE_SEND_SUCCESSFULE_MSG]: (state, { data }: { data: boolean }) => ({
-      ...state,
-      showSuccessfulMsg: data,
+export const register = defineScreen(KEY, INITIAL_STATE, {
+  steps: {
+    register: { as: signIn.register, call: RegisterService.register },
+    sendVerifyCode: { call: AccountService.sendVerifyCode, success: startCountDown },
+    uploadImageToServer: {
+      // Known by these names, without a dot after the screen's.
+      as: step(`${KEY}uploadImageToServer`),
+      call: (file: FilePart, onSuccess: OnSuccess<StoredPhoto>, onFailure: OnFailure) =>
+        UserSettingApi.postPhotoToServer(file, (photo) => photo?.absoluteUrl && onSuccess(photo), onFailure),
+      success: ({ accountVO }, { absoluteUrl: image = '', virtualPath: photoServerPath = '' }) => ({
+        accountVO: { ...accountVO, image, photoServerPath },
+      }),
+    },
+  },
+  changes: {
+    closeCountDown,
+    // The system may fill several fields in one go: each change adds to those before it.
+    changeSettings: ({ accountVO }, changes: Partial<AccountVO>) => ({
+      accountVO: { ...accountVO, ...changes },
     }),
-  }),
-);
-
-const takePhoto = (state: State, { data }: { data: StoredPhoto }): State => ({
-  ...state,
-  accountVO: {
-    ...state.accountVO,
-    image: data.absoluteUrl ?? '',
-    photoServerPath: data.virtualPath ?? '',
+    hideSendSuccessfulMsg: (_, { isShown }: { isShown: boolean }) => ({ showSuccessfulMsg: isShown }),
   },
 });
-
-export const Actions = {
-  ...form.actions,
-  registerAsync: stepThunk(register, ({ vo }: { vo: AccountVO }, ...ends) =>
-    RegisterService.register(vo, ...ends),
-  ),
-  uploadImageToServerAsync: stepThunk(
-    uploadImageToServer,
-    ({ file }: { file: FilePart }, onSuccess: (photo: StoredPhoto) => void, onFailure) =>
-      UserSettingApi.postPhotoToServer(file, (photo) => photo?.absoluteUrl && onSuccess(photo), onFailure),
-    { success: takePhoto },
-  ),
-  sendVerifyCodeAsync: stepThunk(sendVerifyCode, AccountService.sendVerifyCode, { success: startCountDown }),
-  /** True shows the message. */
-  hideSendSuccessfulMsg: (data: boolean) => ({ type: HIDE_SEND_SUCCESSFULE_MSG, data }),
-};

@@ -1,11 +1,13 @@
 import { useState } from 'react';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { FormBlock, FormField, PasswordField, withoutSpaces } from '#/components/form/FormField';
+import { FormNote } from '#/components/form/FormNote';
+import { SubmitButton } from '#/components/form/SubmitButton';
 import { Button } from '#/components/ui/Button';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
-import { FormBlock, FormField, PasswordField, withoutSpaces } from '../common/FormField';
-import { FormNote, FormPage, SubmitButton } from '../common/FormPage';
+import { FormPage } from '../common/FormPage';
 
 const goToLogin = () => NavigationService.navigateToPage(null, NamespaceRegistry.screens.account.login);
 

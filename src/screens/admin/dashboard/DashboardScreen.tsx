@@ -1,32 +1,24 @@
 import { StyleSheet } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { AppSizes } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
 import { Button } from '#/components/ui/Button';
 import { TextInput } from '#/components/ui/TextInput';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import { SafeAreaView } from '#/platform/safeArea';
-import * as module from './reducer';
+import { dashboard } from './reducer';
 
 const { admin } = NamespaceRegistry.screens;
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
+type Props = PropsOf<typeof dashboard>;
 
 /** For trying things out; nothing leads here. */
 class DashboardScreenView extends BaseAuthorizedScreen<Props, { email: string; password: string }> {
   override state = { email: '', password: '' };
-
-  override get routeName() {
-    return admin.dashboard;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
 
   override renderScreen() {
     const { email, password } = this.state;
@@ -56,9 +48,9 @@ class DashboardScreenView extends BaseAuthorizedScreen<Props, { email: string; p
   }
 }
 
-export const DashboardScreen = connectScreen(DashboardScreenView, module);
+export const DashboardScreen = connectScreen(DashboardScreenView, dashboard);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, gap: 12, padding: AppSizes.padding },
-  input: { height: 40, paddingHorizontal: 10, borderWidth: 1, borderColor: 'gray' },
+  page: { flex: 1, gap: AppSizes.paddingSml, padding: AppSizes.padding },
+  input: { height: 40, paddingHorizontal: 10, borderWidth: 1, borderColor: AppColors.outline },
 });

@@ -1,12 +1,9 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import type { StepState } from '#/store/AsyncActionReducers';
-import { createReducer } from '#/store/createReducer';
-import { DynamicReducer } from '#/store/DynamicReducer';
-import { SessionActions } from '#/store/session/actions';
+import { logoutAsync } from '#/services/session/logout';
+import { defineScreen } from '#/store/defineScreen';
 
-export const INITIAL_STATE: StepState = {};
-export const reducer = new DynamicReducer(
+export const dashboard = defineScreen(
   NamespaceRegistry.screens.admin.dashboard,
-  createReducer(INITIAL_STATE, {}),
+  {},
+  { actions: { logoutAsync } },
 );
-export const Actions = { logoutAsync: SessionActions.logoutAsync };

@@ -4,29 +4,19 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, StyleHelper } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { NavigationService } from '#/navigation/NavigationService';
 import { FooterButton } from '../FooterButton';
-import * as module from './reducer';
+import { adminDefault } from './reducer';
 
 const { admin } = NamespaceRegistry.screens;
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
-
 /** Where an administrator begins. */
-class AdminDefaultScreenView extends BaseAuthorizedScreen<Props> {
-  override get routeName() {
-    return admin.default;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
-
+class AdminDefaultScreenView extends BaseAuthorizedScreen<PropsOf<typeof adminDefault>> {
   /** The entries work without the load. */
   override get loadScreenActionTypes() {
     return [];
@@ -59,6 +49,6 @@ class AdminDefaultScreenView extends BaseAuthorizedScreen<Props> {
   }
 }
 
-export const AdminDefaultScreen = connectScreen(AdminDefaultScreenView, module);
+export const AdminDefaultScreen = connectScreen(AdminDefaultScreenView, adminDefault);
 
 const styles = StyleSheet.create({ content: { flex: 1 } });

@@ -4,47 +4,34 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
-import { toastHost } from '#/components/ui/ToastHost';
 import { EmptyPicture } from '#/images/EmptyPicture';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { FoundUser } from '../AdminUserService';
-import * as module from './reducer';
+import { colors } from '../colors';
+import { manageUsers } from './reducer';
 import { SearchHeader } from './SearchHeader';
 
 const { admin } = NamespaceRegistry.screens;
-const { searchUsers } = module.ManageUsersActionTypes;
+const { searchUsers } = manageUsers.steps;
 
 const openDetails = ({ id, fullName: name, email, phone, icon }: FoundUser) =>
   NavigationService.navigateToPage(null, admin.userDetails, { id, name, email, phone, icon });
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions>;
-
 /** Finds users by their address. */
-class ManageUsersScreenView extends BaseAuthorizedScreen<Props, { text: string }> {
+class ManageUsersScreenView extends BaseAuthorizedScreen<PropsOf<typeof manageUsers>, { text: string }> {
   override state = { text: '' };
-
-  override get routeName() {
-    return admin.manageUsers;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
 
   private search = (text: string) => {
     this.setState({ text });
-    if (!text) return;
-    // The failure of the search before would lie on what this one finds.
-    toastHost.hide();
-    this.props.searchUsersAsync({ text });
+    if (text) this.props.searchUsersAsync({ email: text });
   };
 
   private renderResult() {
-    const users = this.getExecutedAction(searchUsers.ASYNC)?.data as FoundUser[] | undefined;
+    const users = this.answerTo(searchUsers);
     if (users?.length)
       return (
         <FlatList
@@ -73,7 +60,7 @@ class ManageUsersScreenView extends BaseAuthorizedScreen<Props, { text: string }
         <SearchHeader
           placeholder={t('enterEmail')}
           cancel={t('cancel')}
-          isSearching={this.isActionExecuting(searchUsers.ASYNC)}
+          isSearching={this.isActionExecuting(searchUsers)}
           onSearch={this.search}
           onCancel={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
         />
@@ -85,9 +72,9 @@ class ManageUsersScreenView extends BaseAuthorizedScreen<Props, { text: string }
 
 const Separator = () => <View style={styles.separator} />;
 
-export const ManageUsersScreen = connectScreen(ManageUsersScreenView, module);
+export const ManageUsersScreen = connectScreen(ManageUsersScreenView, manageUsers);
 
 const styles = StyleSheet.create({
-  separator: { height: 2, backgroundColor: '#dddddd' },
+  separator: { height: 2, backgroundColor: colors.separator },
   empty: { backgroundColor: AppColors.cardBackground },
 });

@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
-import { HomeworkOfflineProcessor } from '#/services/offline/HomeworkOfflineProcessor';
-import { OfflineStorageActions } from '#/store/offlineStorage/actions';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { SessionActions } from '#/store/session/actions';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { HomeworkDefaultScreen } from './HomeworkDefaultScreen';

@@ -1,47 +1,37 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
-import type { ActionHandlers } from '#/components/base/BaseReducerScreen';
+import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import type { ScreenProps } from '#/components/base/screenProps';
+import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Badge } from '#/components/ui/Badge';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
+import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { Text } from '#/components/ui/Text';
-import { OfflineStorageHelper, StatusEnum } from '#/store/offlineStorage/OfflineStorageHelper';
-import type { OfflineStorageState, UserHomework } from '#/store/offlineStorage/types';
-import * as module from './reducer';
+import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
+import type { OfflineStorageState, UserHomework } from '#/services/homework/store/types';
+import { download, homeworkDefault } from './reducer';
 
-const { homework } = NamespaceRegistry.screens;
-const { loadScreenView, startBatchDownloadData } = module.HomeworkDefaultActionTypes;
+const { loadScreenView } = homeworkDefault.steps;
 
 /** How work that hasn't arrived yet is shown. */
 const badges: Record<number, { key: string; color: string }> = {
   [StatusEnum.Pending]: { key: 'pending', color: AppColors.brand.info },
   [StatusEnum.PendingSubmitting]: { key: 'PendingSubmitting', color: AppColors.brand.info },
-  [StatusEnum.PendingWithError]: { key: 'pendingWithError', color: AppColors.brand.danger },
+  [StatusEnum.PendingWithError]: { key: 'pendingWithError', color: AppColors.ground.danger },
 };
 
-type Props = ScreenProps<typeof module.INITIAL_STATE, typeof module.Actions> & {
+type Props = PropsOf<typeof homeworkDefault> & {
   offlineStorage: OfflineStorageState;
 };
 
 /** The student's homework on this device, and how its work and its downloads stand. */
 class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
-  override get routeName() {
-    return homework.default;
-  }
-
-  override get reducer() {
-    return module.reducer;
-  }
-
   override get supportOffline() {
     return true;
   }
@@ -51,17 +41,16 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
     return this.homeworks.length > 0 ? [] : [loadScreenView.ASYNC];
   }
 
-  override get actionHandlers(): ActionHandlers<Props> {
+  override get actionHandlers() {
     return {
-      [loadScreenView.ASYNC]: {},
-      [startBatchDownloadData.ASYNC]: {
+      ...on(loadScreenView, {}),
+      ...on(download, {
         error: ({ error }) => {
-          if (!error) return;
           // A file that isn't there has an HTTP status only, and a message that a copy would lose.
           const { message, code = error.status as number } = error;
           this.displayAsyncActionError({ ...error, message, code }, 'loadHomeWorkDataFailure');
         },
-      },
+      }),
     };
   }
 
@@ -109,10 +98,11 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
     return (
       <ListRow
         key={userHomeworkId}
+        scalable
         left="book-outline"
         last={last}
         title={name}
-        note={<Text style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</Text>}
+        note={<ScalableText style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</ScalableText>}
         right={badge && <Badge text={t(badge.key)} color={badge.color} />}
       />
     );
@@ -123,6 +113,7 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
     const { t, loadScreenViewAsync } = this.props;
     return (
       <ListRow
+        scalable
         left={
           isDownloading ? (
             <ActivityIndicator size="small" color={AppColors.accent} />
@@ -138,11 +129,14 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
   }
 }
 
-export const HomeworkDefaultScreen = connectScreen(HomeworkDefaultScreenView, module, {
-  mapState: ({ offlineStorage }) => ({ offlineStorage }),
-  namespace: homework.newlist,
-});
+export const HomeworkDefaultScreen = connectScreen(
+  HomeworkDefaultScreenView,
+  homeworkDefault,
+  ({ offlineStorage }) => ({
+    offlineStorage,
+  }),
+);
 
 const styles = StyleSheet.create({
-  overdue: { color: AppColors.brand.danger },
+  overdue: { color: AppColors.ground.danger },
 });

@@ -1,16 +1,18 @@
+import '#/assemble';
+
 import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { RootHost } from '#/components/ui/RootHost';
 import { SafeAreaProvider } from '#/platform/safeArea';
-import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import {
   CompleteHomeworkTask,
   SpeechRecognizeTask,
   StartHomeworkTask,
-} from '#/services/backgroundTask/tasks';
-import { OfflineStorageActions } from '#/store/offlineStorage/actions';
-import { OfflineStorageHelper } from '#/store/offlineStorage/OfflineStorageHelper';
+} from '#/services/homework/queue/tasks';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import { StoreManager } from '#/store/StoreManager';
 import { BackgroundTaskOverviewScreen } from './BackgroundTaskOverviewScreen';
 import { formatAddedTime } from './TaskCard';

@@ -13,9 +13,9 @@ import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
-import { BackgroundService } from '#/services/backgroundTask/BackgroundService';
-import type { QueueMap, QueueRecord, TaskRecord } from '#/services/backgroundTask/types';
-import { OfflineStorageActions } from '#/store/offlineStorage/actions';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import type { QueueMap, QueueRecord, TaskRecord } from '#/services/homework/queue/types';
+import { OfflineStorageThunks } from '#/services/homework/store/thunks';
 import { StoreManager } from '#/store/StoreManager';
 import { translated } from '#/translations/translated';
 import { DeleteButton, queueNameKey, TaskCard } from './TaskCard';
@@ -62,12 +62,12 @@ class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> 
     const confirm = () => {
       remove();
       // The homework of the removed tasks must not wait for them.
-      void StoreManager.getStore().dispatch(OfflineStorageActions.dropLostTasks());
+      void StoreManager.getStore().dispatch(OfflineStorageThunks.dropLostTasks());
       this.refresh();
     };
     showAlert('', question, [
       { text: t('cancel'), style: 'cancel' },
-      { text: t('confirm'), onPress: confirm },
+      { text: t('confirm'), style: 'destructive', onPress: confirm },
     ]);
   }
 
@@ -106,10 +106,10 @@ class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> 
     return (
       <View key={name} style={styles.section}>
         <View style={styles.sectionHeader}>
-          <Text accessibilityRole="header" style={styles.sectionName}>
+          <Text look="strong" accessibilityRole="header">
             {nameKey ? t(nameKey) : taskQueueType || name}
           </Text>
-          {isProcessing && <Badge text={t('isRunning')} color={AppColors.brand.success} />}
+          {isProcessing && <Badge text={t('isRunning')} color={AppColors.ground.success} />}
           <View style={styles.space} />
           <DeleteButton title={t('deleteAll')} onPress={this.deleteAll} />
         </View>
@@ -133,7 +133,7 @@ export const BackgroundTaskOverviewScreen = translated(
 );
 
 const styles = StyleSheet.create({
-  content: { padding: 12 },
+  content: { padding: AppSizes.edge },
   section: { marginBottom: AppSizes.paddingSml },
   sectionHeader: {
     flexDirection: 'row',
@@ -141,6 +141,5 @@ const styles = StyleSheet.create({
     gap: AppSizes.paddingSml,
     marginBottom: AppSizes.paddingSml,
   },
-  sectionName: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
   space: { flex: 1 },
 });

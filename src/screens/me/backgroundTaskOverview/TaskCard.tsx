@@ -6,7 +6,7 @@ import { AppColors, AppSizes, AppStyles } from '#/common/theme';
 import { twoDigits } from '#/common/utils/values';
 import { Button, type ButtonProps } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
-import type { TaskRecord } from '#/services/backgroundTask/types';
+import type { TaskRecord } from '#/services/homework/queue/types';
 
 const { API_CALL, UPDATE_UNIT_RESULT, UNIT_UPLOAD, COMPLETE_HOMEWORK, RECOGNIZE_AUDIO } =
   BACKGROUND_TASK_TYPE;
@@ -37,15 +37,17 @@ export function formatAddedTime(text?: string): string {
 }
 
 export const DeleteButton = (props: ButtonProps) => (
-  <Button small kind="danger" style={styles.button} textStyle={styles.buttonText} {...props} />
+  <Button small kind="danger" style={styles.button} {...props} />
 );
 
 type FieldProps = { label: string; value?: string | number; isProblem?: boolean };
 
 const Field = ({ label, value, isProblem }: FieldProps) => (
   <View style={styles.field}>
-    <Text style={styles.label}>{label}</Text>
-    <Text style={[styles.value, isProblem && styles.problem]}>{value}</Text>
+    <Text look="caption">{label}</Text>
+    <Text look="note" style={isProblem && styles.problem}>
+      {value}
+    </Text>
   </View>
 );
 
@@ -58,8 +60,10 @@ export function TaskCard({ task, index, t, onDelete }: Props) {
   return (
     <View style={styles.card}>
       <View style={styles.row}>
-        <Text style={styles.index}>{t('taskIndex', { index })}</Text>
-        <Text style={[AppStyles.flex1, styles.note]}>
+        <Text look="strong" style={styles.index}>
+          {t('taskIndex', { index })}
+        </Text>
+        <Text look="caption" style={AppStyles.flex1}>
           {t('addedTime')} {formatAddedTime(addedTime)}
         </Text>
         <DeleteButton title={t('delete')} onPress={onDelete} />
@@ -83,17 +87,13 @@ const styles = StyleSheet.create({
   card: {
     gap: AppSizes.paddingSml,
     marginBottom: AppSizes.paddingSml,
-    padding: 12,
-    borderRadius: 8,
+    padding: AppSizes.edge,
+    borderRadius: AppSizes.corner,
     backgroundColor: AppColors.cardBackground,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  index: { width: 70, fontWeight: '600' },
-  note: { color: AppColors.textSecondary, fontSize: 12, lineHeight: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingXs },
+  index: { minWidth: 70 },
   button: { paddingHorizontal: 10 },
-  buttonText: { fontSize: 13, lineHeight: 18 },
   field: { flexShrink: 1, flexGrow: 1, flexBasis: 'auto', gap: 2 },
-  label: { fontSize: 12, lineHeight: 16 },
-  value: { color: AppColors.textSecondary, fontSize: 14, lineHeight: 20 },
-  problem: { color: AppColors.brand.danger },
+  problem: { color: AppColors.ground.danger },
 });

@@ -1,0 +1,34 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+
+import { usePhone } from './phone';
+
+const phone = usePhone();
+
+async function openExercise(page: Page, type: string) {
+  await page.goto(`${phone.school.url}/#gallery`);
+  await page.reload();
+  await page.getByText('Exercises', { exact: true }).click();
+  await page.getByText(type, { exact: true }).click();
+}
+
+test('exercises are heard, answered, judged and shown again', async () => {
+  const page = await phone.signIn();
+  await openExercise(page, 'E1');
+  await page.getByRole('button', { name: 'Play' }).first().click();
+  await page.getByText('report {}').waitFor();
+
+  await openExercise(page, 'E2');
+  const turnOn = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  for (const character of ['我', '喝', '欢', '茶']) await page.getByText(character, { exact: true }).click();
+  const wrong = page.getByRole('img', { name: 'Wrong' });
+  await wrong.first().waitFor();
+  expect(await wrong.count()).toBe(2);
+
+  await turnOn('Review');
+  // The cover takes the tap.
+  await page.getByText('喝', { exact: true }).first().click({ force: true });
+  expect(await wrong.count()).toBe(2);
+  await turnOn('Answer');
+  await page.getByRole('img', { name: 'Right' }).waitFor();
+});

@@ -1,0 +1,139 @@
+import type { Homework } from './exercise';
+import { HOMEWORKS } from './lessons';
+import { unitData, unitId } from './packages';
+import type { SchoolClass } from './people';
+
+export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
+
+/** These need the unit's content to be scored after a recording has been evaluated late. */
+const SPOKEN = ['POKA1', 'POKA2', 'POKA3', 'POKA4', 'PSKA1'];
+
+/** One unit of one student's homework. `answer` and `files` are JSON texts. */
+export type UserUnit = {
+  userHomeworkUnitId: string;
+  homeworkUnitId: string;
+  homeworkId: string;
+  unitType: string;
+  childUnitIndex: number;
+  data?: string;
+  pinyin: boolean;
+  translation: boolean;
+  startOn: string | null;
+  endOn: string | null;
+  score: number | string | null;
+  answer: string | null;
+  files: string | null;
+};
+
+export type UserHomework = {
+  userHomeworkId: string;
+  homeworkId: string;
+  homeworkAssignmentId: string;
+  userId: string;
+  classId: string;
+  name: string;
+  status: number;
+  dueOn: number;
+  endOn: string | null;
+  units: UserUnit[];
+};
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const isCorrect = ({ unitType, score }: UserUnit) => Number(score) >= (SPOKEN.includes(unitType) ? 0.7 : 1);
+const isSubjective = ({ unitType }: UserUnit) => unitType.startsWith('PS');
+
+/** Each item of a practice unit is a unit of its own for the student. */
+const giveUnits = (homework: Homework, userHomeworkId: string) =>
+  homework.units.flatMap(({ type, data, hasAids = false }, index) => {
+    const items = 'singleUnits' in data ? (data.singleUnits as object[]) : [data];
+    return items.map(
+      (_, childUnitIndex): UserUnit => ({
+        userHomeworkUnitId: `${userHomeworkId}-${index + 1}-${childUnitIndex}`,
+        homeworkUnitId: unitId(homework, index),
+        homeworkId: homework.id,
+        unitType: type,
+        childUnitIndex,
+        ...(SPOKEN.includes(type) && { data: unitData(homework, index) }),
+        pinyin: hasAids,
+        translation: hasAids,
+        startOn: null,
+        endOn: null,
+        score: null,
+        answer: null,
+        files: null,
+      }),
+    );
+  });
+
+/** Lays a homework on top of those that have been given. The same one may be given again. */
+export const giveHomework = (
+  homeworks: UserHomework[],
+  { id: classId }: SchoolClass,
+  homeworkId: string,
+  userId: string,
+  days: number,
+  isDone = false,
+): UserHomework => {
+  const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
+  if (!homework) throw new Error(`There is no homework "${homeworkId}".`);
+  const given = homeworks.filter((each) => each.userId === userId && each.homeworkId === homeworkId);
+  const number = given.length === 0 ? '' : `-${given.length + 1}`;
+  const userHomeworkId = `${userId}-${homeworkId}${number}`;
+  const dueOn = Date.now() + days * DAY;
+  const endOn = isDone ? new Date(dueOn - DAY).toISOString() : null;
+  const added: UserHomework = {
+    userHomeworkId,
+    homeworkId,
+    homeworkAssignmentId: `${classId}-${homeworkId}${number}`,
+    userId,
+    classId,
+    name: homework.name,
+    status: isDone ? STATUS.history : STATUS.toDo,
+    dueOn,
+    endOn,
+    units: giveUnits(homework, userHomeworkId).map((unit) =>
+      isDone ? { ...unit, startOn: endOn, endOn, score: 1 } : unit,
+    ),
+  };
+  homeworks.unshift(added);
+  return added;
+};
+
+const inWords = (time: number) => new Date(time).toISOString().slice(0, 16).replace('T', ' ');
+
+/** The homework as the lists show it. */
+export const summarize = (homework: UserHomework) => {
+  const { userHomeworkId, homeworkId, homeworkAssignmentId, name, status, dueOn, endOn, units } = homework;
+  const scored = units.filter((unit) => !isSubjective(unit) && unit.score !== null);
+  const isGraded = status >= STATUS.done && scored.length > 0 && !units.some(isSubjective);
+  return {
+    userHomeworkId,
+    homeworkId,
+    homeworkAssignmentId,
+    name,
+    status,
+    dueTime: inWords(dueOn),
+    dueDate: inWords(dueOn).slice(0, 10),
+    overdue: endOn === null && dueOn < Date.now(),
+    endOn: endOn && inWords(Date.parse(endOn)),
+    completedUnitCount: units.filter((unit) => unit.endOn !== null).length,
+    correctUnitCount: units.filter(isCorrect).length,
+    subjectiveUnitCount: units.filter(isSubjective).length,
+    totalUnitCount: units.length,
+    avgScore: isGraded ? scored.reduce((sum, { score }) => sum + Number(score), 0) / scored.length : null,
+  };
+};
+
+/** The whole homework, as the app keeps it. */
+export const describeHomework = (homework: UserHomework) => ({
+  ...summarize(homework),
+  units: homework.units,
+});
+
+/** Ends a homework whose units are all done. With free answers it waits for the teacher. */
+export const complete = (homework: UserHomework) => {
+  if (homework.units.some((unit) => unit.endOn === null)) return;
+  homework.status = homework.units.some(isSubjective) ? STATUS.done : STATUS.history;
+  homework.endOn ??= new Date().toISOString();
+};

@@ -1,0 +1,14 @@
+import { accounts } from './accounts';
+import { general } from './general';
+import { homework } from './homework';
+
+/** All that the service knows. */
+export const subjects = [general, accounts, homework];
+
+type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;
+type AllOf<One> = (One extends unknown ? (one: One) => void : never) extends (all: infer All) => void
+  ? All
+  : never;
+
+/** What a test may do to the subjects. */
+export type SubjectControls = AllOf<ControlsOf<(typeof subjects)[number]>>;

@@ -1,0 +1,16 @@
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { createExecutor } from '#/services/homework/queue/executors';
+import { offlineStorageMiddleware } from '#/services/homework/store/offlineStorageMiddleware';
+import { reducer as offlineStorage } from '#/services/homework/store/reducer';
+import { sessionMiddleware } from '#/services/session/sessionMiddleware';
+import { ScreenConfigMiddleware } from '#/services/user/ScreenConfigMiddleware';
+import { StoreManager } from '#/store/StoreManager';
+
+// Puts together what doesn't know each other: the store and the services, the queues and those who do their work.
+// The app, and a test of more than one of them, loads this before it asks for the store.
+
+StoreManager.equip({
+  slices: { offlineStorage },
+  middlewares: [ScreenConfigMiddleware, sessionMiddleware, offlineStorageMiddleware],
+});
+BackgroundService.processSingleTaskByType = createExecutor;

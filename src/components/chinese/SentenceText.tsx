@@ -1,0 +1,18 @@
+import type { TextStyle } from 'react-native';
+
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import type { SentenceData } from '#/common/sentence/types';
+import { ScalableText } from '#/components/ui/ScalableText';
+import type { TextProps } from '#/components/ui/Text';
+import { texts } from './colors';
+
+type Props = TextProps & Pick<SentenceData, 'sentenceCommand' | 'sentenceCommandSetting'>;
+
+/** A plain text that stands where its sentence stands: a translation, mostly. */
+export function SentenceText({ sentenceCommand = 1, sentenceCommandSetting, style, ...props }: Props) {
+  const { childStyleList, flex, ...marks } = SentenceMarkup.GetSentenceStyleBySentenceCommand(
+    sentenceCommand,
+    sentenceCommandSetting,
+  );
+  return <ScalableText {...props} style={[marks as TextStyle, texts.beside, style]} />;
+}

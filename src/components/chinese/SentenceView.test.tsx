@@ -1,0 +1,65 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import { BottomPopExplanationInstance } from './BottomPopExplanationInstance';
+import { SentenceView } from './SentenceView';
+import { groupWords } from './WordFlow';
+
+const word = (chars: string, ...syllables: string[]) => ({ chars: [...chars], syllables });
+const sentence = () => ({ words: [word('你好', 'ni3', 'hao3'), word('吗', 'ma'), word('？', '？')] });
+
+test('characters take the colour as they are read, by the clock', () => {
+  vi.useFakeTimers();
+  const onDurationEnd = vi.fn();
+  const play = { duration: 1000, progressColor: 'red', onDurationEnd };
+  const isRed = (char: string) => getComputedStyle(screen.getByText(char)).color === 'rgb(255, 0, 0)';
+  const read = () => [...'你好吗？'].filter(isRed).length;
+  const after = (time: number) => {
+    act(() => vi.advanceTimersByTime(time));
+    return read();
+  };
+  const view = render(<SentenceView data={sentence()} {...play} />);
+  expect([read(), after(299), after(1), after(300), after(299), after(1)]).toEqual([1, 1, 2, 3, 3, 4]);
+  after(299);
+  expect(onDurationEnd).not.toHaveBeenCalled();
+  after(2000);
+  expect(onDurationEnd).toHaveBeenCalledOnce();
+
+  view.rerender(<SentenceView data={sentence()} {...play} />); // the same words in a new wrapper
+  expect(read()).toBe(4);
+  view.rerender(
+    <SentenceView
+      data={{ words: [...sentence().words, word('好')].slice(0, 3) }}
+      {...play}
+      duration={4000}
+    />,
+  );
+  expect(read()).toBe(1);
+  // Whoever was away for a while finds it where the voice is.
+  vi.setSystemTime(Date.now() + 2000);
+  expect(after(1000)).toBe(4);
+});
+
+test('a press on a word asks the dictionary, one on a mark does nothing', () => {
+  const asked = vi.spyOn(BottomPopExplanationInstance, 'handleWordExplanationSheet');
+  const [hello] = sentence().words;
+  const exclaimed = word('好！', 'hao3', '！');
+  render(<SentenceView data={{ words: [hello, exclaimed, word('。', '。')] as (typeof exclaimed)[] }} />);
+  for (const char of ['你', '！', '。']) fireEvent.click(screen.getByText(char));
+  expect(asked.mock.calls).toEqual([[hello]]);
+});
+
+test('a line of a dialogue names who speaks', () => {
+  const line = (role: string) => ({
+    ...sentence(),
+    sentenceCommand: 16,
+    sentenceCommandSetting: `{"role":"${role}"}`,
+  });
+  render(['a', 'B', 'c'].map((role) => <SentenceView key={role} data={line(role)} />));
+  expect(screen.getAllByText(/^[A-Z]$/).map(({ textContent }) => textContent)).toEqual(['A', 'B']);
+});
+
+test('no line begins with a closing mark or ends with an opening one', () => {
+  const words = ['他', '说', '：', '“', '你好', '！', '”'].map((text) => word(text));
+  expect(groupWords(words)).toEqual([[0], [1, 2], [3, 4, 5, 6]]);
+});

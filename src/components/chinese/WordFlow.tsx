@@ -1,0 +1,47 @@
+import { Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import type { WordData } from '#/common/sentence/types';
+import { isPunctuation } from '#/common/utils/words';
+
+const OPENING = '“‘（《〈「『【〔(';
+const opens = (char = '') => char !== '' && OPENING.includes(char);
+const closes = (char = '') => char !== '' && isPunctuation(char) && !opens(char);
+
+/** The places of the words that stay together: no line begins with a mark such as "，" or ends with one such as "「". */
+export function groupWords(words: Pick<WordData, 'chars'>[]): number[][] {
+  const groups: number[][] = [];
+  for (const [place, { chars }] of words.entries()) {
+    const last = groups.at(-1);
+    if (last && (closes(chars[0]) || opens(words[place - 1]?.chars.at(-1)))) last.push(place);
+    else groups.push([place]);
+  }
+  return groups;
+}
+
+type Props = {
+  words: WordData[];
+  style?: StyleProp<ViewStyle>;
+  /** Syllables of neighbouring words don't touch. */
+  pinyinVisible?: boolean;
+  children: (word: WordData, place: number) => ReactNode;
+};
+
+/** The lines of a text, which break between its words. Each word is drawn by the caller. */
+export const WordFlow = ({ words, style, pinyinVisible = true, children }: Props) => (
+  <View style={[styles.lines, pinyinVisible && styles.apart, style]}>
+    {groupWords(words).map((places) => (
+      <View key={places[0]} style={styles.group}>
+        {places.map((place) => (
+          <Fragment key={place}>{children(words[place] as WordData, place)}</Fragment>
+        ))}
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  lines: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  apart: { columnGap: 4 },
+  group: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+});

@@ -1,0 +1,136 @@
+import { Fragment, memo, type ReactNode, useContext } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import type { WordData } from '#/common/sentence/types';
+import { splitStyle } from '#/common/styles/splitStyle';
+import { isDeepEqual } from '#/common/utils/values';
+import { isPunctuation } from '#/common/utils/words';
+import { Covered } from '#/components/ui/ReadonlyCover';
+import { Touchable } from '#/components/ui/Touchable';
+import { Icon } from '#/platform/icons';
+import { BottomPopExplanationInstance } from './BottomPopExplanationInstance';
+import { CharPinyinCell, type Letter } from './CharPinyinCell';
+import { colors } from './colors';
+
+/** Characters that the caller draws, wherever they stand with the same syllable. */
+export type OverriddenLetters<Listed extends Letter = Letter> = {
+  letters: Listed[];
+  renderOverriddenLetter: (letter: Listed, index: number) => ReactNode;
+};
+
+/** What a sentence hands on to each of its words. */
+export type WordLook = {
+  letterStyle?: StyleProp<TextStyle>;
+  syllableStyle?: StyleProp<TextStyle>;
+  /** The colour of what has been read. */
+  progressColor?: string;
+  charVisible?: boolean;
+  pinyinVisible?: boolean;
+  overriddenLetters?: OverriddenLetters;
+  /** Called before the dictionary opens. */
+  onPressing?: () => void;
+  /** Called for a character, in place of what a press on the word does. */
+  onLetterPress?: (letter: Letter) => void;
+};
+
+type Props = WordLook & {
+  data: WordData;
+  /** Of the box. The characters take its colour and font. */
+  style?: StyleProp<TextStyle>;
+  /** How many characters have been read. */
+  charProgress?: number;
+  /** Called in place of the dictionary. */
+  onPress?: (word: WordData) => void;
+  /** The sign of a right or a wrong word. */
+  iconKind?: 'yes' | 'no';
+};
+
+/** A longer word breaks by itself: it may not fit into a line. */
+const LONG = 8;
+
+/** A word with its pinyin. Its parent may be drawn as often as it likes: the same word rests. */
+export const WordView = memo(
+  ({
+    data,
+    style,
+    letterStyle,
+    syllableStyle,
+    charProgress = 0,
+    progressColor,
+    charVisible,
+    pinyinVisible,
+    overriddenLetters,
+    onPressing,
+    onPress,
+    onLetterPress,
+    iconKind,
+  }: Props) => {
+    // Inside an answer it is the answer that is pressed.
+    const isCovered = useContext(Covered);
+    const marks = SentenceMarkup.GetWordStyleBySentenceCommand(data.command);
+    if (marks.display === 'none') return null;
+    const { text, box } = splitStyle(style);
+    const letters = [...data.chars].map((char, i) => ({ char, pinyin: data.syllables?.[i] ?? '' }));
+
+    const press = () => {
+      if (onPress) return onPress(data);
+      onPressing?.();
+      BottomPopExplanationInstance.handleWordExplanationSheet(data);
+    };
+    const pressLetter = (letter: Letter) => {
+      if (isPunctuation(letter.char)) return;
+      if (onLetterPress) onLetterPress(letter);
+      else press();
+    };
+    const hasMarks = letters.some(({ char }) => isPunctuation(char));
+    const isOnlyMarks = letters.every(({ char }) => isPunctuation(char));
+
+    const look = [styles.word, SentenceMarkup.GetWordContainerStyleBySentenceCommand(data.command), box];
+    const content = (
+      <>
+        {letters.map((letter, i) => {
+          const own = overriddenLetters?.letters.find(
+            ({ char, pinyin }) => char === letter.char && pinyin === letter.pinyin,
+          );
+          if (own) return <Fragment key={i}>{overriddenLetters?.renderOverriddenLetter(own, i)}</Fragment>;
+          const read = i < charProgress && progressColor ? { color: progressColor } : undefined;
+          return (
+            <CharPinyinCell
+              key={i}
+              data={letter}
+              style={[marks, text, letterStyle, read]}
+              syllableStyle={[syllableStyle, read]}
+              charVisible={charVisible}
+              pinyinVisible={pinyinVisible}
+              // The word's own box does for all of them, unless they differ.
+              onPress={!isCovered && !isOnlyMarks && (onLetterPress || hasMarks) ? pressLetter : undefined}
+            />
+          );
+        })}
+        {iconKind && (
+          <Icon
+            name={iconKind === 'yes' ? 'checkmark-circle' : 'close-circle'}
+            size={12}
+            color={colors[iconKind]}
+            style={styles.icon}
+          />
+        )}
+      </>
+    );
+    const long = letters.length > LONG && styles.long;
+    if (isCovered || isOnlyMarks) return <View style={[look, long]}>{content}</View>;
+    return (
+      <Touchable accessibilityLabel={[...data.chars].join('')} style={[look, long]} onPress={press}>
+        {content}
+      </Touchable>
+    );
+  },
+  isDeepEqual,
+);
+
+const styles = StyleSheet.create({
+  word: { flexDirection: 'row', marginVertical: 4 },
+  long: { flexWrap: 'wrap', flexShrink: 1 },
+  icon: { position: 'absolute', top: -2, right: -1 },
+});

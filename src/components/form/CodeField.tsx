@@ -1,0 +1,89 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
+import { Text } from '#/components/ui/Text';
+import type { CodeState } from './codeForm';
+import { FormField } from './FormField';
+
+const WAIT = 60;
+
+/** The seconds until the next code. Each form keeps its own for as long as the app runs. */
+export type Countdown = { seconds: number };
+export const newCountdown = (): Countdown => ({ seconds: WAIT });
+
+type Props = {
+  t: (key: 'enterCode' | 'getCode') => string;
+  value: string;
+  onChangeText: (text: string) => void;
+  countdown: Countdown;
+  localState: CodeState;
+  isSending: boolean;
+  onSend: () => void;
+  closeCountDown: () => void;
+  last?: boolean;
+};
+
+/** The row for a mailed code, with the button that asks for one and then has to rest for a minute. */
+export const CodeField = ({
+  t,
+  countdown,
+  localState,
+  isSending,
+  onSend,
+  closeCountDown,
+  ...props
+}: Props) => (
+  <FormField icon="shield-checkmark-outline" label={t('enterCode')} {...props}>
+    {localState.countDownStarted ? (
+      <CountdownText countdown={countdown} onEnd={closeCountDown} />
+    ) : (
+      <Button
+        small
+        kind="light"
+        disabled={isSending}
+        style={styles.button}
+        onPress={() => {
+          countdown.seconds = WAIT;
+          onSend();
+        }}
+      >
+        <Text look="caption" style={styles.title}>
+          {t('getCode')}
+        </Text>
+      </Button>
+    )}
+  </FormField>
+);
+
+/** Draws nothing but itself anew each second. */
+function CountdownText({ countdown, onEnd }: { countdown: Countdown; onEnd: () => void }) {
+  const [seconds, setSeconds] = useState(countdown.seconds);
+  const goOn = useEffectEvent(() => (seconds > 1 ? setSeconds(seconds - 1) : onEnd()));
+  useEffect(() => {
+    countdown.seconds = seconds;
+    const timer = setTimeout(goOn, 1000);
+    return () => clearTimeout(timer);
+  }, [countdown, seconds]);
+  return (
+    <View accessibilityRole="timer" style={styles.countdown}>
+      <Text look="note" style={styles.seconds}>{`${seconds} s`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { maxWidth: 104, marginLeft: 5, paddingHorizontal: 10 },
+  title: { color: AppColors.link, fontWeight: '500', textAlign: 'center' },
+  countdown: {
+    minWidth: 64,
+    marginLeft: 5,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: AppColors.background,
+  },
+  seconds: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,130 @@
+import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes, TextLooks } from '#/common/theme';
+import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { Icon, type IconName } from '#/platform/icons';
+
+/** The inputs of a form from top to bottom, and what the return key does in the last. */
+type Inputs = { all: Set<TextInput>; onSubmit?: () => void };
+const FormInputs = createContext<Inputs>({ all: new Set() });
+
+/** The white block in which the fields of an account form stand. The return key leads from each to the next. */
+export function FormBlock({ onSubmit, children }: { onSubmit?: () => void; children: ReactNode }) {
+  const [all] = useState(() => new Set<TextInput>());
+  return (
+    <FormInputs.Provider value={{ all, onSubmit }}>
+      <View style={styles.block}>{children}</View>
+    </FormInputs.Provider>
+  );
+}
+
+type Props = Omit<TextInputProps, 'placeholder'> & {
+  label: string;
+  icon: IconName;
+  /** No other field follows. */
+  last?: boolean;
+  /** Another input than the app's own. */
+  input?: typeof TextInput;
+  /** Stands behind the input. */
+  children?: ReactNode;
+};
+type KindProps = Omit<Props, 'icon'> & { icon?: IconName };
+
+/** A row of an account form in which one thing is typed. */
+export function FormField({ label, icon, last, input: Input = TextInput, children, ...props }: Props) {
+  const { all, onSubmit } = useContext(FormInputs);
+  const own = useRef<TextInput>(null);
+  const [isFocused, setFocused] = useState(false);
+  useEffect(() => {
+    const input = own.current;
+    if (!input) return;
+    all.add(input);
+    return () => void all.delete(input);
+  }, [all]);
+  const goOn = () => {
+    const inputs = [...all];
+    const next = inputs[inputs.indexOf(own.current as TextInput) + 1];
+    if (next) next.focus();
+    else onSubmit?.();
+  };
+  return (
+    <View style={styles.row}>
+      <Icon name={icon} size={21} color={isFocused ? AppColors.link : AppColors.outline} />
+      <View style={[styles.content, !last && styles.line]}>
+        <Input
+          {...formInput}
+          ref={own}
+          returnKeyType={last ? 'go' : 'next'}
+          submitBehavior={last ? 'blurAndSubmit' : 'submit'}
+          onSubmitEditing={goOn}
+          {...props}
+          onFocus={(event) => {
+            setFocused(true);
+            props.onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            props.onBlur?.(event);
+          }}
+          placeholder={label}
+          accessibilityLabel={label}
+        />
+        {children}
+      </View>
+    </View>
+  );
+}
+
+export const withoutSpaces = (text: string) => text.replace(/\s/g, '');
+
+export const EmailField = ({ onChangeText, ...props }: KindProps) => (
+  <FormField
+    icon="mail-outline"
+    maxLength={50}
+    keyboardType="email-address"
+    onChangeText={(text) => onChangeText?.(withoutSpaces(text))}
+    {...props}
+  />
+);
+
+/** The content type keeps the system from filling in a stored password. */
+export const PasswordField = (props: KindProps) => (
+  <FormField
+    icon="lock-closed-outline"
+    maxLength={14}
+    secureTextEntry
+    textContentType="oneTimeCode"
+    {...props}
+  />
+);
+
+const styles = StyleSheet.create({
+  block: { borderRadius: AppSizes.corner, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
+  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: AppSizes.edge },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    marginLeft: AppSizes.edge,
+    paddingRight: AppSizes.paddingSml,
+  },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
+});
+
+/** The properties that every input of an account form has. */
+export const formInput = {
+  autoCapitalize: 'none',
+  autoCorrect: false,
+  placeholderTextColor: AppColors.placeholder,
+  underlineColorAndroid: 'transparent',
+  style: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: AppSizes.touch,
+    padding: 0,
+    color: AppColors.textPrimary,
+    fontSize: TextLooks.body.fontSize,
+  },
+} as const;

@@ -1,0 +1,26 @@
+import { PASSWORD_REGEX } from '#/common/Constants';
+
+/** A rule of a form: the key of the text that tells how it is broken, and when it is. */
+export type Rule<Form> = [text: string, isBroken: (form: Form) => boolean];
+
+/**
+ * Shows the text of the first broken rule, the way the form wants it shown, and tells whether there was none. */
+export function checkForm<Form>(
+  form: Form,
+  rules: readonly Rule<Form>[],
+  show: (text: string) => void,
+): boolean {
+  const broken = rules.find(([, isBroken]) => isBroken(form));
+  if (broken) show(broken[0]);
+  return !broken;
+}
+
+export const isNoEmail = (email?: string) => !email?.includes('@');
+export const isWeakPassword = (password: string) => !PASSWORD_REGEX.test(password) || password.length > 14;
+
+/** What the forms for an existing identity ask of its address. */
+export const emailRules: Rule<string | undefined>[] = [
+  ['emailIsRequired', (email) => !email],
+  ['inputInvalidEmail', isNoEmail],
+  ['invalidEmailLength', (email = '') => email.length > 50],
+];

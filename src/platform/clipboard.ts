@@ -1,9 +1,0 @@
-import { setStringAsync } from 'expo-clipboard';
-
-import type { Clipboard } from './clipboard.types';
-
-export const clipboard = {
-  setText: async (text) => {
-    if (!(await setStringAsync(text))) throw new Error('The clipboard refused the text');
-  },
-} satisfies Clipboard;

@@ -1,0 +1,66 @@
+import { Blob as StorableBlob } from 'node:buffer';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+const start = async () => {
+  vi.resetModules();
+  const { files } = await import('#/platform/files');
+  await files.ready();
+  return files;
+};
+
+// The stand-in for the browser's database can keep Node's Blobs only.
+beforeEach(() => vi.stubGlobal('Blob', StorableBlob));
+
+test('files and folders are there again after a restart', async () => {
+  const before = await start();
+  const root = before.documentsPath;
+  await before.writeText(`${root}/fs/a/data.json`, '{"text":"你好"}');
+  await before.writeBase64(`${root}/fs/a/draw.png`, btoa('\x00\xff'));
+  await before.makeFolder(`${root}/fs/b/`);
+
+  const files = await start();
+  expect(await files.readText(`${root}/fs/a/data.json`)).toBe('{"text":"你好"}');
+  expect([...(await files.readBytes(`${root}/fs/a/draw.png`))]).toEqual([0, 255]);
+  expect(await files.list(`${root}/fs/`)).toEqual([
+    { name: 'a', path: `${root}/fs/a`, isFolder: true },
+    { name: 'b', path: `${root}/fs/b`, isFolder: true },
+  ]);
+});
+
+test('removing and moving take a folder with all that it holds, and nothing beside it', async () => {
+  const files = await start();
+  const at = (path: string) => `${files.documentsPath}/${path}`;
+  for (const path of ['hw/1/a', 'hw/1/deep/b', 'hw/10/c', 'target/old'])
+    await files.writeText(at(path), path);
+
+  await files.move(at('hw/1'), at('target'));
+  expect(await files.readText(at('target/deep/b'))).toBe('hw/1/deep/b');
+  expect(['hw/1', 'hw/1/a', 'target/old'].filter((path) => files.exists(at(path)))).toEqual([]);
+
+  await files.remove(at('target'));
+  expect(files.exists(at('target/deep/b'))).toBe(false);
+  expect(files.exists(at('hw/10/c'))).toBe(true);
+});
+
+test('a download reports its way; a refused one names the status and leaves the old file', async () => {
+  const server = createServer(({ url }, response) => {
+    response.setHeader('access-control-allow-origin', '*');
+    if (url === '/package') response.setHeader('content-length', 7).end('content');
+    else response.writeHead(404).end('no such package');
+  }).listen(0);
+  const base = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const files = await start();
+  const path = `${files.documentsPath}/fs/package.zip`;
+  const onProgress = vi.fn();
+  try {
+    await files.download(`${base}/package`, path, { onProgress });
+    expect(onProgress).toHaveBeenLastCalledWith({ written: 7, total: 7 });
+    await expect(files.download(`${base}/gone`, path)).rejects.toMatchObject({ status: 404 });
+    expect(await files.readText(path)).toBe('content');
+  } finally {
+    server.close().closeAllConnections();
+  }
+  await expect(files.download(`${base}/package`, path)).rejects.toMatchObject({ status: undefined });
+});

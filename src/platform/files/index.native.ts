@@ -1,0 +1,81 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+import { messageOf } from '#/common/utils/errors';
+import type { DownloadFailure, Files } from './types';
+
+const pathOf = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(.)\/$/, '$1');
+const documentsPath = pathOf(Paths.document.uri);
+
+/** An update of the app moves its folder on iOS: paths that were stored before name the old one. */
+const current = (path: string) =>
+  path.replace(/^.*\/Containers\/Data\/Application\/[^/]+\/Documents(?=\/|$)/, documentsPath);
+
+const fileUrl = (path: string) => `file://${current(path).split('/').map(encodeURIComponent).join('/')}`;
+const fileAt = (path: string) => new File(fileUrl(path));
+const folderAt = (path: string) => new Directory(fileUrl(path));
+const exists = (path: string) => Paths.info(fileUrl(path)).exists;
+
+const makeFolder = async (path: string) => {
+  folderAt(path).create({ intermediates: true, idempotent: true });
+};
+const write = async (path: string, content: string | Uint8Array, encoding?: 'base64') => {
+  const file = fileAt(path);
+  file.create({ intermediates: true, overwrite: true });
+  file.write(content, { encoding });
+};
+const remove = async (path: string) => {
+  const { exists, isDirectory } = Paths.info(fileUrl(path));
+  if (exists) (isDirectory ? folderAt(path) : fileAt(path)).delete();
+};
+const move = async (from: string, to: string) => {
+  const at = Paths.info(fileUrl(from)).isDirectory ? folderAt : fileAt;
+  await makeFolder(Paths.dirname(to));
+  await remove(to);
+  await at(from).move(at(to));
+};
+
+/** The library tells the status in its message only. */
+const failure = (error: unknown): Error & DownloadFailure => {
+  const message = messageOf(error);
+  const status = /HTTP (\d{3})/.exec(message)?.[1];
+  return Object.assign(new Error(message), status && { status: Number(status) });
+};
+
+export const files = {
+  ready: async () => {},
+  documentsPath,
+  exists,
+  fileUrl,
+  readText: (path) => fileAt(path).text(),
+  writeText: (path, text) => write(path, text),
+  readBytes: (path) => fileAt(path).bytes(),
+  writeBytes: (path, bytes) => write(path, bytes),
+  writeBase64: (path, base64) => write(path, base64, 'base64'),
+  list: async (path) =>
+    exists(path)
+      ? folderAt(path)
+          .listAsRecords()
+          .map(({ uri, isDirectory }) => {
+            const entry = pathOf(uri);
+            return { name: Paths.basename(entry), path: entry, isFolder: isDirectory };
+          })
+      : [],
+  makeFolder,
+  remove,
+  move,
+  download: async (url, path, { headers, onProgress } = {}) => {
+    const part = `${path}.part`;
+    try {
+      await makeFolder(Paths.dirname(path));
+      await File.createDownloadTask(url, fileAt(part), {
+        headers,
+        onProgress: ({ bytesWritten, totalBytes }) =>
+          onProgress?.({ written: bytesWritten, total: Math.max(0, totalBytes) }),
+      }).downloadAsync();
+      await move(part, path);
+    } catch (error) {
+      await remove(part);
+      throw failure(error);
+    }
+  },
+} satisfies Files;

@@ -1,0 +1,149 @@
+import type { DownloadFailure, Files } from './types';
+
+type Row = { path: string; blob: Blob | null };
+
+/**
+ * Every path with its Blob, or null for a folder, so that `exists` and `fileUrl` answer at once. A Blob is only a
+ * handle: the bytes stay in the browser's database.
+ */
+const index = new Map<string, Blob | null>();
+/** The addresses handed out so far. */
+const urls = new Map<string, string>();
+
+const tidy = (path: string) => path.replace(/\/+/g, '/').replace(/(.)\/$/, '$1');
+const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
+const isWithin = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`);
+
+const answer = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+let opened: Promise<IDBDatabase> | undefined;
+const open = () => {
+  opened ??= (async () => {
+    const request = indexedDB.open('files', 1);
+    request.onupgradeneeded = () => request.result.createObjectStore('files', { keyPath: 'path' });
+    const database = await answer(request);
+    const rows: Row[] = await answer(database.transaction('files').objectStore('files').getAll());
+    for (const { path, blob } of rows) index.set(path, blob);
+    return database;
+  })();
+  return opened;
+};
+
+/** Removes and puts rows, all or none of them; the index follows when that is done. */
+async function change(removed: string[], put: Row[]) {
+  const transaction = (await open()).transaction('files', 'readwrite');
+  const store = transaction.objectStore('files');
+  for (const path of removed) store.delete(path);
+  for (const row of put) store.put(row);
+  await new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
+  for (const path of [...removed, ...put.map((row) => row.path)]) {
+    URL.revokeObjectURL(urls.get(path) ?? '');
+    urls.delete(path);
+    index.delete(path);
+  }
+  for (const { path, blob } of put) index.set(path, blob);
+}
+
+/** The folders on the way to a path that aren't there yet. */
+function missingFolders(path: string): Row[] {
+  const parent = parentOf(path);
+  return parent === '' || index.has(parent) ? [] : [...missingFolders(parent), { path: parent, blob: null }];
+}
+
+async function write(path: string, content: BlobPart[], type?: string) {
+  await open();
+  const file = tidy(path);
+  if (index.get(file) === null) throw new Error(`This is a folder: ${file}`);
+  await change([], [...missingFolders(file), { path: file, blob: new Blob(content, { type }) }]);
+}
+
+function read(path: string): Blob {
+  const blob = index.get(tidy(path));
+  if (!blob) throw new Error(`No such file: ${path}`);
+  return blob;
+}
+
+const failure = (message: string, status?: number): Error & DownloadFailure =>
+  Object.assign(new Error(message), { status });
+
+export const files = {
+  ready: async () => {
+    await open();
+  },
+  documentsPath: '/documents',
+  exists: (path) => index.has(tidy(path)),
+  fileUrl: (path) => {
+    const file = tidy(path);
+    const blob = index.get(file);
+    if (!blob) return `file://${file}`;
+    const url = urls.get(file) ?? URL.createObjectURL(blob);
+    urls.set(file, url);
+    return url;
+  },
+  readText: async (path) => read(path).text(),
+  writeText: (path, text) => write(path, [text]),
+  readBytes: async (path) => new Uint8Array(await read(path).arrayBuffer()),
+  writeBytes: (path, bytes) => write(path, [bytes as Uint8Array<ArrayBuffer>]),
+  writeBase64: (path, base64) =>
+    write(path, [Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))]),
+  list: async (path) => {
+    await open();
+    const folder = tidy(path);
+    return [...index]
+      .filter(([entry]) => parentOf(entry) === folder)
+      .map(([entry, blob]) => ({
+        name: entry.slice(folder.length + 1),
+        path: entry,
+        isFolder: blob === null,
+      }));
+  },
+  makeFolder: async (path) => {
+    await open();
+    // A folder is what is missing on the way to something in it.
+    await change([], missingFolders(`${tidy(path)}/.`));
+  },
+  remove: async (path) => {
+    await open();
+    await change(
+      [...index.keys()].filter((entry) => isWithin(entry, tidy(path))),
+      [],
+    );
+  },
+  move: async (from, to) => {
+    await open();
+    const [source, target] = [tidy(from), tidy(to)];
+    const moved = [...index].filter(([entry]) => isWithin(entry, source));
+    if (moved.length === 0) throw new Error(`No such file: ${source}`);
+    if (isWithin(target, source)) throw new Error(`${source} can't move into itself`);
+    await change(
+      [...index.keys()].filter((entry) => isWithin(entry, source) || isWithin(entry, target)),
+      [
+        ...missingFolders(target),
+        ...moved.map(([entry, blob]) => ({ path: target + entry.slice(source.length), blob })),
+      ],
+    );
+  },
+  download: async (url, path, { headers, onProgress } = {}) => {
+    const response = await fetch(url, { headers }).catch((error) => {
+      throw failure(String(error));
+    });
+    if (!response.ok) throw failure(`HTTP ${response.status}`, response.status);
+    const total = Number(response.headers.get('content-length'));
+    const parts: Uint8Array<ArrayBuffer>[] = [];
+    let written = 0;
+    const reader = response.body?.getReader();
+    for (let next = await reader?.read(); next && !next.done; next = await reader?.read()) {
+      parts.push(next.value);
+      written += next.value.length;
+      onProgress?.({ written, total });
+    }
+    await write(path, parts, response.headers.get('content-type') ?? undefined);
+  },
+} satisfies Files;

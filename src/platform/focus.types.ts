@@ -1,6 +1,0 @@
-import type { View } from 'react-native';
-
-export type Focus = {
-  /** Keeps the keys of a keyboard out of what a dialog covers. Uncovered, it has the focus where it was. */
-  setCovered(view: View | null, isCovered: boolean): void;
-};

@@ -1,0 +1,8 @@
+import type { View } from 'react-native';
+
+export type Focus = {
+  /** Keeps the keys of a keyboard out of what a dialog covers. Uncovered, it has the focus where it was. */
+  setCovered(view: View | null, isCovered: boolean): void;
+  /** Leads keyboard and screen reader into a dialog that has opened. Returns what leads them back. */
+  enter(view: View | null): () => void;
+};

@@ -1,0 +1,16 @@
+import { files } from '#/platform/files';
+import type { FilePart, ToFormData } from './types';
+
+const isOwnFile = (value: unknown): value is FilePart =>
+  typeof value === 'object' && value !== null && 'uri' in value && String(value.uri).startsWith('file://');
+
+export const toFormData = (async (parts) => {
+  const form = new FormData();
+  for (const [name, value] of parts)
+    if (isOwnFile(value)) {
+      // A part that was stored before an update of the app may name a folder that has moved.
+      const uri = files.fileUrl(decodeURIComponent(value.uri.slice('file://'.length)));
+      form.append(name, { ...value, uri } as unknown as string);
+    } else if (value !== null && value !== undefined) form.append(name, value as string);
+  return form;
+}) satisfies ToFormData;

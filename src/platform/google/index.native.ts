@@ -1,0 +1,42 @@
+import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin';
+
+import { messageOf } from '#/common/utils/errors';
+import { system } from '#/platform/system';
+import type { Google, GoogleFailure } from './types';
+
+const codes = new Map<string, GoogleFailure['code']>([
+  [statusCodes.SIGN_IN_CANCELLED, 'cancelled'],
+  [statusCodes.IN_PROGRESS, 'inProgress'],
+  [statusCodes.PLAY_SERVICES_NOT_AVAILABLE, 'noPlayServices'],
+]);
+
+const failure = (code: GoogleFailure['code'], message: string): Error & GoogleFailure =>
+  Object.assign(new Error(message), { code });
+
+const asFailure = (error: unknown) =>
+  failure((isErrorWithCode(error) && codes.get(error.code)) || 'other', messageOf(error));
+
+/** On iPhones the kit ends the whole app when somebody signs in without the app's identifier. */
+let lacksId = false;
+
+export const google = {
+  configure: (settings) => {
+    lacksId = system.os === 'ios' && !settings.iosClientId;
+    if (!lacksId) GoogleSignin.configure(settings);
+  },
+  checkPlayServices: async () => {
+    try {
+      await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+    } catch (error) {
+      throw asFailure(error);
+    }
+  },
+  signIn: async () => {
+    if (lacksId) throw failure('other', 'This app has no identifier for Google');
+    const answer = await GoogleSignin.signIn().catch((error) => {
+      throw asFailure(error);
+    });
+    if (answer.type === 'cancelled') throw failure('cancelled', 'Cancelled by the user');
+    return { idToken: answer.data.idToken };
+  },
+} satisfies Google;

@@ -1,0 +1,23 @@
+import type { Keyboard } from './types';
+
+const takesText = (target: EventTarget | null) =>
+  target instanceof HTMLTextAreaElement ||
+  (target instanceof HTMLInputElement &&
+    !['button', 'checkbox', 'file', 'radio', 'range', 'submit'].includes(target.type));
+
+/** Follows the focus; from one text input to the next the keyboard stays as it is. */
+const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
+  const handle = ({ target, relatedTarget }: FocusEvent) => {
+    if (takesText(target) && !takesText(relatedTarget)) listener();
+  };
+  document.addEventListener(type, handle);
+  return () => document.removeEventListener(type, handle);
+};
+
+export const keyboard = {
+  onShow: (listener) => follow('focusin', () => listener(0)),
+  onHide: (listener) => follow('focusout', listener),
+  dismiss: () => {
+    if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur();
+  },
+} satisfies Keyboard;

@@ -1,9 +1,0 @@
-import { getLocales } from 'expo-localization';
-
-import type { Locale } from './locale.types';
-
-export const locale = {
-  languages: () => getLocales().flatMap(({ languageCode }) => languageCode ?? []),
-  country: () => getLocales()[0]?.regionCode ?? null,
-  declare: (_language) => {},
-} satisfies Locale;

@@ -1,0 +1,9 @@
+import { getLocales } from 'expo-localization';
+
+import type { Locale } from './types';
+
+export const locale = {
+  languages: () => getLocales().flatMap(({ languageCode }) => languageCode ?? []),
+  country: () => getLocales()[0]?.regionCode ?? null,
+  declare: (_language) => {},
+} satisfies Locale;

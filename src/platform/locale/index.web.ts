@@ -1,0 +1,10 @@
+import type { Locale } from './types';
+
+// Not the toolkit's module: it formats numbers for every language first, a quarter of the app's start.
+export const locale = {
+  languages: () => navigator.languages.map((tag) => new Intl.Locale(tag).language),
+  country: () => new Intl.Locale(navigator.language).region ?? null,
+  declare: (language) => {
+    document.documentElement.lang = language;
+  },
+} satisfies Locale;

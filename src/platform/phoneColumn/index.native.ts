@@ -1,0 +1,8 @@
+import { Dimensions } from 'react-native';
+
+import type { PhoneColumn } from './types';
+
+export const phoneColumn: PhoneColumn = {
+  size: () => Dimensions.get('window'),
+  column: {},
+};

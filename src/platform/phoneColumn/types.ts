@@ -1,0 +1,9 @@
+import type { ViewStyle } from 'react-native';
+
+/** On a computer the app stands in the middle of the window, in a column as wide as a phone. */
+export type PhoneColumn = {
+  /** The room that the app has, as the device is held now. */
+  size: () => { width: number; height: number };
+  /** For a view that holds the whole app, or a layer over it. */
+  column: ViewStyle;
+};

@@ -1,9 +1,0 @@
-import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
-
-import type { Secrets } from './secrets.types';
-
-export const secrets = {
-  read: (key) => getItemAsync(key),
-  write: (key, text) => setItemAsync(key, text),
-  remove: (key) => deleteItemAsync(key),
-} satisfies Secrets;

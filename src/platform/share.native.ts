@@ -1,7 +1,0 @@
-import { Share as Sheet } from 'react-native';
-
-import type { Share } from './share.types';
-
-export const share: Share = async (text) => {
-  await Sheet.share({ message: text });
-};

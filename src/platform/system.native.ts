@@ -1,9 +1,0 @@
-import { Platform } from 'react-native';
-
-import type { System } from './system.types';
-
-export const system = {
-  os: Platform.OS === 'ios' ? 'ios' : 'android',
-  isBrowser: false,
-  nativeDriver: true,
-} satisfies System as System;

@@ -1,9 +1,0 @@
-import { standIn } from './standIns';
-import type { Wechat } from './wechat.types';
-
-export const wechat = {
-  register: async (_appId, _universalLink) => {},
-  isInstalled: async () => standIn('wechat').isInstalled(),
-  authorize: async (scope, state) => standIn('wechat').authorize(scope, state),
-  shareWebPage: async (page) => standIn('wechat').shareWebPage(page),
-} satisfies Wechat;

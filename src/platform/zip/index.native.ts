@@ -1,0 +1,10 @@
+import { unzip as unpack } from 'react-native-zip-archive';
+
+import { files } from '#/platform/files';
+import type { Unzip } from './types';
+
+/** The library refuses entries that leave the folder. */
+export const unzip: Unzip = async (archivePath, folder) => {
+  await files.makeFolder(folder);
+  await unpack(archivePath, folder, 'UTF-8');
+};

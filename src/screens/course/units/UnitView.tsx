@@ -1,0 +1,61 @@
+import { type ComponentType, useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { addError } from '#/components/base/addError';
+import { CrashBoundary } from '#/platform/crashReports';
+import { SingleUnitRegistry, UnitRegistry } from './registry';
+import { UnbuiltUnit } from './shared/UnbuiltUnit';
+import { unitSound } from './shared/unitSound';
+import type { RunnerProps, UnitProps, UnitSettings } from './types';
+
+type Props = Omit<RunnerProps, 'data'> & {
+  /** Tells one exercise from the next, though their content may be alike: another id begins anew. */
+  id: string;
+  /** As the service names it; a code that nobody knows gets a notice. */
+  unitType: string;
+  /** The content, or its JSON text. */
+  data: unknown;
+  /** One of several items of a page. */
+  isItem?: boolean;
+};
+
+const NO_SETTINGS: UnitSettings = {};
+
+function findUnit(code: string, isItem: boolean) {
+  const registry: Record<string, () => unknown> = isItem ? SingleUnitRegistry : UnitRegistry;
+  const find = Object.hasOwn(registry, code) ? registry[code] : undefined;
+  return (find?.() ?? UnbuiltUnit) as ComponentType<UnitProps>;
+}
+
+function Exercise({ unitType, isItem = false, data, ...props }: Omit<UnitProps, 'unitType'> & Props) {
+  const Unit = findUnit(unitType, isItem);
+  const content = useMemo(() => (typeof data === 'string' ? JSON.parse(data) : data), [data]);
+  return <Unit {...props} unitType={unitType as UnitProps['unitType']} data={content} />;
+}
+
+const reportError = (error: Error, errorPage: string) =>
+  addError({ errorMessage: `${error.name}:${error.message}`, errorPage, errorTrace: error.stack ?? '' });
+
+/** The one door to every exercise: runners, the gallery and tests all come through it. */
+export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) {
+  const { id, result, onContinue } = props;
+  useTranslation(); // another language draws the exercise again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its sound ends with the exercise
+  useEffect(() => unitSound.stop, [id]);
+  return (
+    <CrashBoundary
+      key={id}
+      onError={reportError}
+      fallback={() =>
+        // The content may have changed since the answer was stored.
+        result ? (
+          <UnitView {...props} mode={mode} settings={settings} result={null} />
+        ) : (
+          <UnbuiltUnit onContinue={onContinue} />
+        )
+      }
+    >
+      <Exercise {...props} mode={mode} settings={settings} />
+    </CrashBoundary>
+  );
+}

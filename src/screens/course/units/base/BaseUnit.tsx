@@ -1,0 +1,153 @@
+import { Component } from 'react';
+
+import { isSubjective } from '#/common/utils/units';
+import type { UnitCode, UnitProps, UnitResult } from '../types';
+
+/** Two kinds are reported as another, whose component they share. */
+const REPORTED_AS: Partial<Record<UnitCode, UnitCode>> = { A6: 'A5', POCX4: 'POCA1' };
+
+/** How a part of the answer is shown: as right, as wrong, or just as chosen. */
+export type Mark = 'yes' | 'no' | 'picked';
+
+/** The learner's work as the exercise draws it. */
+export type OwnResult<Answer> = Pick<UnitResult, 'score' | 'files'> & { answer: Answer };
+
+/**
+ * What all exercises have in common that take an answer.
+ *
+ * Nothing that a subclass supplies is read before the whole exercise has been made, so its fields may build on
+ * `data` and on each other.
+ */
+export abstract class BaseUnit<Data, Answer, State = object> extends Component<UnitProps<Data>, State> {
+  /** The content, as it was when the exercise was opened. */
+  protected readonly data = this.props.data;
+
+  /** The answer of somebody who hasn't begun. */
+  protected abstract readonly emptyAnswer: Answer;
+  /** Shown while the runner shows answers. Where a teacher judges there is none. */
+  protected rightAnswer?(): Answer;
+  /** 1 is fully right. Where a teacher judges it is left out, or null. */
+  protected scoreOf?(answer: Answer): UnitResult['score'];
+
+  /** The answer as it is reported, for an exercise that draws it in another shape. */
+  protected store(answer: Answer): unknown {
+    return answer;
+  }
+
+  /** The way back: from a stored answer, which was JSON. */
+  protected restore(stored: unknown): Answer {
+    return stored as Answer;
+  }
+
+  /** The result that was reported last, and how many there were. */
+  localVars = { result: { score: 0, answer: null } as UnitResult, numOfTries: 0 };
+  lastResetDate: string | null = null;
+  lastRecordDate: string | null = null;
+
+  // No state of React's: an input calls back several times in a row, and each call has to see what the last one noted.
+  #own?: OwnResult<Answer>;
+
+  /** The learner's own work; at first the stored one. */
+  get userResult(): OwnResult<Answer> {
+    if (!this.#own) {
+      const { answer, score, files } = this.props.result ?? {};
+      this.#own = { score, files, answer: answer == null ? this.emptyAnswer : this.restore(answer) };
+    }
+    return this.#own;
+  }
+
+  get correctResult(): OwnResult<Answer> {
+    if (!this.rightAnswer) throw new Error('Not implemented.');
+    return { score: 1, answer: this.rightAnswer() };
+  }
+
+  /** What is to be drawn. */
+  get currentResult(): OwnResult<Answer> {
+    return this.props.settings.answerVisible ? this.correctResult : this.userResult;
+  }
+
+  /** Notes what the learner has done and draws it. */
+  protected keep(change: Partial<OwnResult<Answer>>) {
+    this.#own = { ...this.userResult, ...change };
+    this.forceUpdate();
+  }
+
+  /** Judges the answer and hands it in. */
+  protected report(change: Partial<OwnResult<Answer>> = {}) {
+    const { answer } = { ...this.userResult, ...change };
+    this.keep({ score: this.scoreOf?.(answer), ...change });
+    this.processUnitResult({ ...this.userResult, answer: this.store(answer) });
+  }
+
+  /** Tells the runner of a result. Once it has taken one, that one stays. */
+  processUnitResult(result: UnitResult) {
+    const { mode, reportResultDone, onReportResult, onCompleted, onResultGenerated } = this.props;
+    const vars = this.localVars;
+    if (mode === 1) {
+      onReportResult?.(result);
+      onCompleted?.(result);
+    } else {
+      if (!reportResultDone) {
+        vars.result = { ...result };
+        onReportResult?.(vars.result);
+      }
+      onCompleted?.(vars.result);
+    }
+    vars.numOfTries += 1;
+    onResultGenerated?.(vars.result, vars.numOfTries, this.unitType);
+  }
+
+  displayError(error?: string | { message?: string } | null) {
+    const message = typeof error === 'string' ? error : error?.message;
+    if (message) this.props.onError?.(typeof error === 'object' ? { ...error, message } : { message });
+  }
+
+  setLastRecordDate() {
+    this.lastRecordDate = new Date().toISOString();
+  }
+
+  /** Throws the running recording away: what is heard of it later doesn't count. */
+  resetScreen(onDone?: () => void) {
+    this.lastResetDate = new Date().toISOString();
+    onDone?.();
+  }
+
+  get isInResetting() {
+    const { lastResetDate, lastRecordDate } = this;
+    return Boolean(lastResetDate && lastRecordDate && Date.parse(lastResetDate) > Date.parse(lastRecordDate));
+  }
+
+  /** The code that results go under. */
+  get unitType(): UnitCode {
+    const { unitType } = this.props;
+    return REPORTED_AS[unitType] ?? unitType;
+  }
+
+  get isSubjective() {
+    return isSubjective(this.unitType);
+  }
+
+  get isSpokenOrReadingUnit() {
+    return ['POKA1', 'POKA2', 'POKA3', 'PSKA1'].includes(this.unitType);
+  }
+
+  get supportOverallReadonly() {
+    return !['PSAC1', 'PSAC2'].includes(this.unitType);
+  }
+
+  get isReadonly() {
+    return Boolean(this.props.settings.answerVisible) || this.props.mode === 2;
+  }
+
+  /** Whether the learner may see what is right and what is wrong. */
+  get showRightOrWrong() {
+    return this.props.mode === 2 || (this.props.mode === 0 && Boolean(this.props.reportResultDone));
+  }
+
+  /** How a part of the answer is marked: as chosen, or as right or wrong once that may be seen. */
+  protected markOf(isChosen: boolean, isRight: boolean): Mark | undefined {
+    if (!isChosen) return undefined;
+    if (!this.showRightOrWrong) return 'picked';
+    return isRight ? 'yes' : 'no';
+  }
+}

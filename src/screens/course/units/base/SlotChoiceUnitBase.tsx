@@ -1,0 +1,155 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { randomizeArray, replaceAt } from '#/common/utils/lists';
+import type { Ink } from '../shared/Piece';
+import { Tile } from '../shared/Tile';
+import { BaseStandardUnit } from './BaseStandardUnit';
+
+type Verdict = 'yes' | 'no' | undefined;
+
+type Slots = {
+  /** For each slot the place of its tile in the bank. 0 is a place; an empty slot has none. */
+  selectedChoices: (number | undefined)[];
+  selectedChoicesState: Verdict[];
+};
+
+/** Tiles are moved from a shuffled bank into an ordered row of slots; the last one judges and reports. */
+export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Data, Slots> {
+  /** What belongs into the slots, in their order. */
+  protected abstract readonly answers: Tile[];
+  /** What lies in the bank. */
+  protected abstract readonly choices: Tile[];
+  protected abstract isTwoChoicesSame(one: Tile, other: Tile): boolean;
+  protected abstract _renderTile(tile: Tile, ink: Ink): ReactNode;
+
+  #bank?: Tile[];
+
+  /** In one order for as long as the exercise is open. */
+  get randomizedChoices() {
+    this.#bank ??= randomizeArray(this.choices);
+    return this.#bank;
+  }
+
+  protected get emptyAnswer(): Slots {
+    return { selectedChoices: this.answers.map(() => undefined), selectedChoicesState: [] };
+  }
+
+  protected override rightAnswer() {
+    return this.place(this.answers);
+  }
+
+  protected override restore(stored: unknown) {
+    return Array.isArray(stored) ? this.place(stored) : this.emptyAnswer;
+  }
+
+  protected override store({ selectedChoices }: Slots) {
+    return selectedChoices.map((place) => this.tileAt(place) ?? null);
+  }
+
+  protected override scoreOf({ selectedChoices }: Slots) {
+    return this.judge(selectedChoices).every((verdict) => verdict === 'yes') ? 1 : 0;
+  }
+
+  private tileAt(place: number | undefined) {
+    return place === undefined ? undefined : this.randomizedChoices[place];
+  }
+
+  private verdictOn(tile: Tile | null | undefined, slot: number): Verdict {
+    const expected = this.answers[slot];
+    return tile && expected && this.isTwoChoicesSame(tile, expected) ? 'yes' : 'no';
+  }
+
+  private judge(selected: Slots['selectedChoices']) {
+    return selected.map((place, slot) => this.verdictOn(this.tileAt(place), slot));
+  }
+
+  /** Slots with these tiles, each from a place of its own in the bank: two equal tiles are two. */
+  private place(tiles: (Tile | null)[]): Slots {
+    const taken = new Set<number>();
+    const selectedChoices = this.answers.map((_, slot) => {
+      const tile = tiles[slot];
+      const place = this.randomizedChoices.findIndex(
+        (other, i) => tile && !taken.has(i) && this.isTwoChoicesSame(tile, other),
+      );
+      if (place < 0) return undefined;
+      taken.add(place);
+      return place;
+    });
+    return { selectedChoices, selectedChoicesState: tiles.map((tile, slot) => this.verdictOn(tile, slot)) };
+  }
+
+  get selectedChoices() {
+    return this.currentResult.answer.selectedChoices;
+  }
+
+  get selectedChoicesState() {
+    return this.currentResult.answer.selectedChoicesState;
+  }
+
+  isSelected(place: number) {
+    return this.selectedChoices.includes(place);
+  }
+
+  /** Puts a tile of the bank into the first empty slot. */
+  selectChoice(place: number) {
+    const selectedChoices = [...this.userResult.answer.selectedChoices];
+    const free = selectedChoices.indexOf(undefined);
+    if (free >= 0) selectedChoices[free] = place;
+    if (selectedChoices.includes(undefined))
+      return this.keep({ answer: { selectedChoices, selectedChoicesState: [] } });
+    const selectedChoicesState = this.props.mode === 0 ? this.judge(selectedChoices) : [];
+    this.report({ answer: { selectedChoices, selectedChoicesState } });
+  }
+
+  removeSelectedChoice(slot: number) {
+    const { selectedChoices, selectedChoicesState } = this.userResult.answer;
+    this.keep({
+      answer: {
+        selectedChoices: replaceAt(selectedChoices, slot, undefined),
+        selectedChoicesState: this.props.mode === 0 ? [] : selectedChoicesState,
+      },
+    });
+  }
+
+  /** A slot, for exercises that put each into a place of its own. */
+  protected _renderSlot(slot: number) {
+    const tile = this.tileAt(this.selectedChoices[slot]);
+    const verdicts = this.showRightOrWrong ? this.selectedChoicesState : [];
+    const isLast = slot === this.answers.length - 1;
+    return (
+      <Tile
+        key={slot}
+        mark={verdicts[slot]}
+        // Each wrong tile has its cross. One tick is enough when there is none.
+        hasSign={verdicts[slot] === 'no' || (isLast && !verdicts.includes('no'))}
+        onPress={() => this.removeSelectedChoice(slot)}
+      >
+        {tile && ((ink) => this._renderTile(tile, ink))}
+      </Tile>
+    );
+  }
+
+  protected _renderSlots() {
+    return (
+      <View style={UnitStyles.flexRowWrap}>{this.answers.map((_, slot) => this._renderSlot(slot))}</View>
+    );
+  }
+
+  protected _renderBank() {
+    return (
+      <View style={UnitStyles.flexRowWrap}>
+        {this.randomizedChoices.map((tile, place) => (
+          <Tile
+            key={place}
+            state={this.isSelected(place) ? 'gone' : 'free'}
+            onPress={() => this.selectChoice(place)}
+          >
+            {(ink) => this._renderTile(tile, ink)}
+          </Tile>
+        ))}
+      </View>
+    );
+  }
+}

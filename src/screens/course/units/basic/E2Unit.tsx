@@ -1,0 +1,27 @@
+import { View } from 'react-native';
+
+import type { WordData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { textsOf } from '#/translations/textsOf';
+import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
+import { colors } from '../colors';
+import { Title } from '../shared/Title';
+
+const t = textsOf('screens.course.units.e2unit');
+
+/** The words of a sentence are put in order. */
+export class E2Unit extends WordSlotsUnitBase<{ words: WordData[] }> {
+  answers = this.data.words;
+  choices = this.data.words;
+
+  _renderBody() {
+    return (
+      <>
+        <Title style={{ color: colors.task }}>{t('title')}</Title>
+        {this._renderSlots()}
+        <View style={UnitStyles.dividingLine} />
+        {this._renderBank()}
+      </>
+    );
+  }
+}

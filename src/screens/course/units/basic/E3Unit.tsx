@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { SentenceData, WordData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { createArrayWithNumbers, randomizeArray } from '#/common/utils/lists';
+import { isTwoWordsSame } from '#/common/utils/words';
+import { WordFlow } from '#/components/chinese/WordFlow';
+import { WordView } from '#/components/chinese/WordView';
+import { textsOf } from '#/translations/textsOf';
+import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
+import { colors } from '../colors';
+import { Piece } from '../shared/Piece';
+
+const t = textsOf('screens.course.unit');
+
+type Layout = (WordData | null)[];
+type Stored = { answerArray: Layout; selectedIndex: number };
+
+/** The words in their order, with false gaps among them: never beside the phrase, whose own place is the true one. */
+export function layOut(words: WordData[], phrase: WordData): Layout {
+  const place = words.findIndex((word) => isTwoWordsSame(word, phrase));
+  const allowed = createArrayWithNumbers(words.length + 1).filter(
+    (gap) => place < 0 || (gap !== place && gap !== place + 1),
+  );
+  const count = words.length < 6 ? 1 : words.length < 8 ? 2 : 3;
+  const gaps = randomizeArray(allowed).slice(0, count);
+  return createArrayWithNumbers(words.length + 1).flatMap((i) => [
+    ...(gaps.includes(i) ? [null] : []),
+    ...words.slice(i, i + 1),
+  ]);
+}
+
+/** Where in the sentence does the phrase belong? */
+export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: SentenceData }, number> {
+  /** An answer is shown again among the gaps that it was given in. */
+  layout =
+    (this.props.result?.answer as Stored | null | undefined)?.answerArray ??
+    layOut(this.data.sentence.words, this.data.phrase);
+
+  override restore({ selectedIndex }: Stored) {
+    return selectedIndex;
+  }
+
+  override store(selectedIndex: number): Stored {
+    return { answerArray: [...this.layout], selectedIndex };
+  }
+
+  rightAnswer() {
+    return this.layout.findIndex((entry) => entry && isTwoWordsSame(entry, this.data.phrase));
+  }
+
+  /** Every gap holds the phrase in ink that can't be seen, so that none differs from the true one. */
+  renderGap(index: number) {
+    const choice = this.choice(index);
+    const { phrase } = this.data;
+    return (
+      <Piece
+        {...choice}
+        accessibilityLabel={t('gap')}
+        style={[styles.gap, { minWidth: 38 * phrase.chars.length }]}
+      >
+        {(ink) => <WordView data={phrase} style={choice.mark === 'yes' ? ink : styles.hidden} />}
+      </Piece>
+    );
+  }
+
+  _renderBody() {
+    const { phrase } = this.data;
+    const right = this.rightAnswer();
+    return (
+      <>
+        <View style={styles.phrase}>
+          <WordView data={phrase} style={UnitStyles.fontSize20} />
+        </View>
+        <WordFlow words={this.layout.map((entry) => entry ?? phrase)}>
+          {(word, i) =>
+            this.layout[i] === null || i === right ? this.renderGap(i) : <WordView data={word} />
+          }
+        </WordFlow>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  phrase: { alignItems: 'center', marginBottom: 20 },
+  gap: {
+    minHeight: 46,
+    marginVertical: 6,
+    borderRadius: 6,
+    borderColor: colors.gap,
+    backgroundColor: colors.gap,
+  },
+  hidden: { color: 'transparent' },
+});

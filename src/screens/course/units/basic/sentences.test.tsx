@@ -1,0 +1,81 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+
+import { openUnit } from '../../../../../test/openUnit';
+import { layOut } from './E3Unit';
+
+const word = (text: string, ...syllables: string[]) => ({ chars: [...text], syllables });
+
+test('E1: done at each end of a sound; only the subject itself is red', () => {
+  const example = (audioPath: string, ...words: ReturnType<typeof word>[]) => ({ words, audioPath });
+  const unit = openUnit('E1', {
+    data: {
+      subject: word('好', 'hao3'),
+      examples: [
+        example('~/fs/1.mp3', word('你好', 'ni3', 'hao3')),
+        example('~/fs/2.mp3', word('好学', 'hao4', 'xue2')),
+      ],
+    },
+    accepts: true,
+  });
+  const [first, second] = screen.getAllByRole('button', { name: 'Play' }) as [HTMLElement, HTMLElement];
+  fireEvent.click(first);
+  fireEvent.click(second);
+  unit.hearOut();
+  fireEvent.click(second);
+  unit.hearOut();
+  expect(unit.played).toEqual(['1.mp3', '2.mp3', '2.mp3']);
+  expect([unit.reported, unit.completed]).toEqual([[{}], [undefined, undefined]]);
+
+  const colors = screen.getAllByText('好').map((element) => getComputedStyle(element).color);
+  expect(colors.map((color) => color === 'rgb(255, 0, 0)')).toEqual([false, true, false]);
+});
+
+test('E2: equal words are interchangeable, and each slot is given a tile of its own', () => {
+  const words = ['我', '是', '我'].map((text) => word(text));
+  const stored = { score: 1, answer: words };
+  const unit = openUnit('E2', { data: { words }, result: stored });
+  const shown = screen.getAllByText('我').filter((element) => !element.closest('[aria-hidden=true]'));
+  expect(shown).toHaveLength(2);
+  unit.tap('是', '是'); // out of its slot, and back from the bank
+  expect(unit.reported).toEqual([stored]);
+});
+
+test('E2: 我 in the place of 我们 is wrong', () => {
+  const unit = openUnit('E2', { data: { words: [word('我们'), word('我')] }, accepts: true });
+  unit.tap('我', '我们');
+  expect(unit.reported).toMatchObject([{ score: 0, answer: [{ chars: ['我'] }, { chars: ['我', '们'] }] }]);
+  expect(screen.getAllByRole('img', { name: 'Wrong' })).toHaveLength(2);
+});
+
+test.each([
+  [1, 0],
+  [2, 1],
+  [5, 1],
+  [6, 2],
+  [7, 2],
+  [8, 3],
+  [12, 3],
+])('E3: %i words have %i false gaps, none beside the phrase', (count, gaps) => {
+  const words = [...'一二三四五六七八九十百千'].slice(0, count).map((text) => word(text));
+  for (const phrase of words) {
+    const layout = layOut(words, phrase);
+    const place = layout.indexOf(phrase);
+    expect(layout.filter((entry) => entry === null)).toHaveLength(gaps);
+    expect([layout[place - 1], layout[place + 1]]).not.toContain(null);
+  }
+});
+
+test('E3: a restored answer keeps its gaps', () => {
+  const words = ['我', '喝', '茶'].map((text) => word(text));
+  const answer = { answerArray: [null, ...words], selectedIndex: 0 };
+  const unit = openUnit('E3', {
+    data: { phrase: word('茶'), sentence: { words } },
+    mode: 2,
+    result: { score: 0, answer },
+  });
+  const chosen = () => screen.getAllByRole('radio').map((gap) => gap.getAttribute('aria-checked'));
+  expect(chosen()).toEqual(['true', 'false']);
+  unit.change({ settings: { answerVisible: true } });
+  expect(chosen()).toEqual(['false', 'true']);
+});

@@ -1,0 +1,38 @@
+import type { TextStyle } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+
+/** Of the exercises. What most of them share stands in `UnitStyles`. */
+export const colors = {
+  /** Under signs that are too pale for white: the app's evening sky. */
+  night: '#12263a',
+  /** The sign of a sound button, and its ring while it plays. */
+  sound: '#33CC66',
+
+  /** The frame of an answer that is chosen and not judged, and the ground within. */
+  picked: '#4F8EF7',
+  pickedGround: '#f3f7ff',
+  right: 'green',
+  rightGround: '#f3faf3',
+  wrong: 'red',
+
+  /** What says what to do, and what explains. */
+  task: '#a7a7a7',
+  explanation: '#a0a0a0',
+  /** What a card is about, where its examples have it. */
+  subject: 'red',
+  exampleFrame: '#e0e0e0',
+  /** Where a word may belong. */
+  gap: '#e0e0e0',
+  /** On which a tile stands that can be taken. */
+  tileEdge: '#aeaeae',
+};
+
+export const texts = {
+  task: { lineHeight: 24 },
+  /** The Chinese on a card. */
+  card: { fontSize: 20 },
+  /** What the Chinese on a card means. */
+  meaning: { fontSize: 18, lineHeight: 25, color: AppColors.textPrimary },
+  tile: { fontSize: 16 },
+} satisfies Record<string, TextStyle>;

@@ -1,0 +1,154 @@
+import type { ComponentType } from 'react';
+
+import type { TextsByLanguage } from '#/common/utils/language';
+import { E1Unit } from './basic/E1Unit';
+import { E2Unit } from './basic/E2Unit';
+import { E3Unit } from './basic/E3Unit';
+import { UnbuiltUnit } from './shared/UnbuiltUnit';
+import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
+
+// The exercises by code. Each stands in a function, so that its module runs when it is first shown.
+
+// biome-ignore lint/suspicious/noExplicitAny: what an exercise takes differs from code to code
+type Table<Code extends string> = Record<Code, () => ComponentType<any>>;
+
+const unbuilt = () => UnbuiltUnit;
+
+/** The items of a page. */
+export const SingleUnitRegistry = {
+  POAB1: unbuilt,
+  POAB2: unbuilt,
+  POAB3: unbuilt,
+  POBA1: unbuilt,
+  POBA2: unbuilt,
+  POBB1: unbuilt,
+  POBC1: unbuilt,
+  POGC1: unbuilt,
+  POCA1: unbuilt,
+  POCA2: unbuilt,
+  POCA3: unbuilt,
+  POCA4: unbuilt,
+  POCA5: unbuilt,
+  POCA6: unbuilt,
+  POCB1: unbuilt,
+  POCB2: unbuilt,
+  POCB3: unbuilt,
+  POCC1: unbuilt,
+  POCC2: unbuilt,
+  POCX4: unbuilt,
+  POEA2: unbuilt,
+  POEA3: unbuilt,
+  POEA4: unbuilt,
+  POEA5: unbuilt,
+  POEA6: unbuilt,
+  POEA7: unbuilt,
+  POEB1: unbuilt,
+  POEB2: unbuilt,
+  POEB3: unbuilt,
+  POEB4: unbuilt,
+  POKA1: unbuilt,
+  POKA2: unbuilt,
+  POKA3: unbuilt,
+  POKA4: unbuilt,
+  POLA1: unbuilt,
+  PSAB1: unbuilt,
+  PSAB2: unbuilt,
+  PSAB3: unbuilt,
+  PSAB4: unbuilt,
+  PSAC1: unbuilt,
+  PSAC2: unbuilt,
+  PSAF1: unbuilt,
+  PSAG1: unbuilt,
+  PSAH1: unbuilt,
+  PSAH2: unbuilt,
+  PSAR1: unbuilt,
+  PSBA1: unbuilt,
+  PSBA2: unbuilt,
+  PSBA3: unbuilt,
+  PSBA4: unbuilt,
+  PSBA5: unbuilt,
+  PSBA6: unbuilt,
+  PSBB1: unbuilt,
+  PSBC1: unbuilt,
+  PSDA1: unbuilt,
+  PSDB1: unbuilt,
+  PSDB2: unbuilt,
+  PSDC1: unbuilt,
+  PSDC2: unbuilt,
+  PSDC3: unbuilt,
+  PSFA1: unbuilt,
+  PSFA2: unbuilt,
+  PSKA1: unbuilt,
+} satisfies Table<ItemCode>;
+
+/** A page of items, of which a runner shows one at a time. */
+const container = unbuilt;
+const containers = Object.fromEntries(Object.keys(SingleUnitRegistry).map((code) => [code, container]));
+
+/** What runners show. */
+export const UnitRegistry = {
+  A1: unbuilt,
+  A2: unbuilt,
+  A3: unbuilt,
+  A4: unbuilt,
+  A5: unbuilt,
+  A6: unbuilt,
+  B1: unbuilt,
+  B2: unbuilt,
+  B3: unbuilt,
+  B4: unbuilt,
+  C1: unbuilt,
+  CP: unbuilt,
+  D1: unbuilt,
+  D2: unbuilt,
+  D3: unbuilt,
+  D4: unbuilt,
+  E1: () => E1Unit,
+  E2: () => E2Unit,
+  E3: () => E3Unit,
+  F1: unbuilt,
+  G1: unbuilt,
+  H1: unbuilt,
+  I1: unbuilt,
+  I2: unbuilt,
+  I3: unbuilt,
+  I4: unbuilt,
+  I5: unbuilt,
+  I6: unbuilt,
+  I7: unbuilt,
+  I8: unbuilt,
+
+  POBX1: unbuilt,
+  POBX2: unbuilt,
+  POCX1: unbuilt,
+  POCX2: unbuilt,
+  POCX3: unbuilt,
+  POEX1: unbuilt,
+  POMX1: unbuilt,
+  POMX2: unbuilt,
+  POMX3: unbuilt,
+  PSBX1: unbuilt,
+  PSBX2: unbuilt,
+  PSCX1: unbuilt,
+  PSLX1: unbuilt,
+  PSLX2: unbuilt,
+
+  ...(containers as Record<ItemCode, typeof container>),
+} satisfies Table<BasicCode | ArticleCode | ItemCode>;
+
+type DataOf<Find> = Find extends () => ComponentType<infer Props>
+  ? Props extends { data: infer Data }
+    ? Data
+    : object
+  : never;
+
+/** The content of a page of items. */
+type PageData<Item> = { title?: TextsByLanguage; singleUnits?: Item[] };
+
+/** The content of an item, by its code. */
+export type ItemData<Code extends ItemCode> = DataOf<(typeof SingleUnitRegistry)[Code]>;
+
+/** The content that a runner passes, by the exercise's code. */
+export type UnitData<Code extends UnitCode> = Code extends ItemCode
+  ? PageData<ItemData<Code>>
+  : DataOf<(typeof UnitRegistry)[Code]>;

@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+
+type UpTo<Last extends 2 | 3 | 4 | 6 | 8> = {
+  2: 1 | 2;
+  3: 1 | 2 | 3;
+  4: 1 | 2 | 3 | 4;
+  6: 1 | 2 | 3 | 4 | 5 | 6;
+  8: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8;
+}[Last];
+
+/** The basic exercises. */
+export type BasicCode =
+  | `A${UpTo<6>}`
+  | `${'B' | 'D'}${UpTo<4>}`
+  | 'C1'
+  | 'CP'
+  | `E${UpTo<3>}`
+  | `${'F' | 'G' | 'H'}1`
+  | `I${UpTo<8>}`;
+
+/** Exercises that are one of several items of a page. */
+export type ItemCode =
+  | `PO${`AB${UpTo<3>}` | `BA${UpTo<2>}` | 'BB1' | 'BC1' | 'GC1'}`
+  | `POC${`A${UpTo<6>}` | `B${UpTo<3>}` | `C${UpTo<2>}` | 'X4'}`
+  | `POE${`A${2 | 3 | 4 | 5 | 6 | 7}` | `B${UpTo<4>}`}`
+  | `PO${`KA${UpTo<4>}` | 'LA1'}`
+  | `PSA${`B${UpTo<4>}` | `C${UpTo<2>}` | 'F1' | 'G1' | `H${UpTo<2>}` | 'R1'}`
+  | `PSB${`A${UpTo<6>}` | 'B1' | 'C1'}`
+  | `PSD${'A1' | `B${UpTo<2>}` | `C${UpTo<3>}`}`
+  | `PS${`FA${UpTo<2>}` | 'KA1'}`;
+
+/** An article with all questions about it. */
+export type ArticleCode =
+  | `PO${`BX${UpTo<2>}` | `CX${UpTo<3>}` | 'EX1' | `MX${UpTo<3>}`}`
+  | `PS${`BX${UpTo<2>}` | 'CX1' | `LX${UpTo<2>}`}`;
+
+export type UnitCode = BasicCode | ItemCode | ArticleCode;
+
+/** 0 practice, 1 test, 2 a stored answer shown again. */
+export type UnitMode = 0 | 1 | 2;
+
+/** What the runner's header switches. An absent switch is off. */
+export type UnitSettings = {
+  pinyinVisible?: boolean;
+  translationVisible?: boolean;
+  answerVisible?: boolean;
+  useLocalFilePath?: boolean;
+  recording?: Partial<Record<'showPinYin' | 'showTranslate' | 'playExample' | 'continuousPlay', number>>;
+};
+
+/** What a runner passes. All but the content may be left out. */
+export type RunnerProps<Data = unknown> = {
+  data: Data;
+  mode?: UnitMode;
+  settings?: UnitSettings;
+  /** The stored answer. It comes from JSON, so nothing in it is undefined. */
+  result?: UnitResult | null;
+  /** The runner has stored this exercise's result. */
+  reportResultDone?: boolean;
+  /** Whose the recordings and drawings are: the student's homework, and the exercise in it. */
+  ownerId?: string;
+  ownerType?: number;
+  unitId?: string;
+  /** Which item of a page is shown. */
+  childIndex?: number;
+  /** The picture that an article may ask for in place of its own. */
+  cover?: string;
+  /** The teacher's. */
+  comments?: object;
+  showResult?: () => void;
+  onReportResult?: (result: UnitResult) => void;
+  onCompleted?: (result?: UnitResult) => void;
+  onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;
+  onContinue?: () => void;
+  onRestart?: () => void;
+  onError?: (error: { message: string }) => void;
+  onMounted?: (unit: object) => void;
+  onSubmit?: () => void;
+  /** What a page of items shows above each of them. */
+  renderMultiTop?: () => ReactNode;
+};
+
+/** What an exercise is made with. `UnitView` fills in what the runner left out. */
+export type UnitProps<Data = unknown> = RunnerProps<Data> & {
+  unitType: UnitCode;
+  mode: UnitMode;
+  settings: UnitSettings;
+};
+
+export type { UnitResult };

@@ -1,0 +1,54 @@
+import { cleanup } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import { Logger } from '#/common/Logger';
+import { HOMEWORKS } from '../../../../sandbox/school/lessons';
+import { openUnit } from '../../../../test/openUnit';
+import { SingleUnitRegistry, UnitRegistry } from './registry';
+
+const lessons = HOMEWORKS.flatMap(({ units }) => units).flatMap(({ type, data }) =>
+  'singleUnits' in data && data.singleUnits
+    ? data.singleUnits.map((item) => ({ type, data: item }))
+    : { type, data },
+);
+
+test.each(lessons)('$type opens in every mode, with and without an answer', ({ type, data }) => {
+  for (const result of [undefined, { score: 0, answer: null }])
+    for (const mode of [0, 1, 2] as const)
+      for (const answerVisible of [false, !type.startsWith('PS')]) {
+        const all = { pinyinVisible: true, translationVisible: true, answerVisible };
+        openUnit(type, { data: data as never, mode, result, settings: all }).change({
+          reportResultDone: true,
+        });
+        cleanup();
+      }
+});
+
+test('every exercise that is built stands in a lesson', () => {
+  const all = { ...UnitRegistry, ...SingleUnitRegistry };
+  const shown = new Set<unknown>(lessons.map(({ type }) => all[type]()));
+  shown.add(UnitRegistry.A1()); // one that isn't built yet
+  const missing = Object.entries(all).filter(([, find]) => !shown.has(find()));
+  expect(missing.map(([code]) => code)).toEqual([]);
+});
+
+test.each(['poka1', 'constructor', 'Z9'])('an exercise of the unknown kind %s has a way on', (type) => {
+  const onContinue = vi.fn();
+  const unit = openUnit(type as 'E2', { data: { words: [] }, onContinue });
+  unit.tap('Continue');
+  expect(onContinue).toHaveBeenCalled();
+});
+
+test('an answer that no longer fits its exercise is left out, and reported', () => {
+  const reported = vi.spyOn(Logger, 'log').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
+  const words = ['我', '喝', '茶'].map((text) => ({ chars: [text] }));
+  const answer = { answerArray: 'gone', selectedIndex: 0 };
+  const unit = openUnit('E3', {
+    data: { phrase: { chars: ['茶'] }, sentence: { words } },
+    result: { score: 0, answer },
+  });
+  unit.tap('我');
+  expect(unit.getAllByRole('radio')).toHaveLength(2);
+  expect(reported).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,67 @@
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
+import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
+import { type HomeworkSearch, HomeworkUnitApi } from '#/services/homework/HomeworkUnitApi';
+import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import type { Completion } from '#/services/homework/steps';
+import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+
+export type RunnerAnswer = {
+  userHomeworkDetails: UserHomework;
+  recordConfig?: RecordSetting;
+  fromOffline?: boolean;
+};
+export type HomeworkId = { userHomeworkId: string };
+export type UnitIds = HomeworkId & { userHomeworkUnitId: string };
+export type Report = UnitIds & { unitResult: UnitResult };
+
+const readUnit = ({ homeworkId, homeworkUnitId }: UserHomeworkUnit) =>
+  new Promise<unknown>((resolve, reject) =>
+    OfflineDataLoader.getData(homeworkId, homeworkUnitId, resolve, reject),
+  );
+
+/** The device's copy if the service can't be asked, else the service's answer. */
+const loadHomework = (search: HomeworkSearch) =>
+  new Promise<RunnerAnswer>((resolve, reject) =>
+    HomeworkUnitApi.loadScreenViewOffline(search, resolve, () =>
+      HomeworkUnitApi.loadScreenView(search, resolve, reject),
+    ),
+  );
+
+/** Brings the packages that are missing, one after another, and reads the unit that is shown first. */
+async function prepare(answer: RunnerAnswer) {
+  const { units } = answer.userHomeworkDetails;
+  for (const homeworkId of new Set(units.map((unit) => unit.homeworkId)))
+    await new Promise((resolve, reject) => OfflineDataLoader.loadData(homeworkId, resolve, reject));
+  const first = units.find(({ endOn }) => !endOn);
+  const data = first && (await readUnit(first));
+  const read = units.map((unit) => (unit === first ? { ...unit, data } : unit));
+  return { ...answer, userHomeworkDetails: { ...answer.userHomeworkDetails, units: read } };
+}
+
+/** The calls of the homework runner. What may wait for the network comes in two forms, as in `Processor`. */
+export const RunnerApi = {
+  load: (search: HomeworkSearch, onSuccess: OnSuccess<RunnerAnswer>, onFailure: OnFailure) =>
+    void loadHomework(search).then(prepare).then(onSuccess, onFailure),
+  readUnit: ({ unit }: { unit?: UserHomeworkUnit }, onSuccess: OnSuccess<unknown>, onFailure: OnFailure) =>
+    void (unit ? readUnit(unit) : Promise.resolve()).then(onSuccess, onFailure),
+  report:
+    (send: typeof Processor.updateUnitResult) =>
+    (
+      { userHomeworkId, userHomeworkUnitId, unitResult }: Report,
+      onSuccess: OnSuccess<UnitIds & Partial<UserHomeworkUnit>>,
+      onFailure: OnFailure,
+    ) =>
+      send(userHomeworkId, 0, userHomeworkUnitId, unitResult, onSuccess, onFailure),
+  complete:
+    (send: typeof Processor.completeHomework) =>
+    ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<Completion>, onFailure: OnFailure) =>
+      send(userHomeworkId, 0, onSuccess, onFailure),
+  start: ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<HomeworkId>, onFailure: OnFailure) =>
+    Processor.startHomework(userHomeworkId, 0, onSuccess, onFailure),
+  restart: (
+    { userHomeworkId, userHomeworkUnitId }: UnitIds,
+    onSuccess: OnSuccess<unknown>,
+    onFailure: OnFailure,
+  ) => Processor.restart(userHomeworkId, 0, userHomeworkUnitId, onSuccess, onFailure),
+};

@@ -1,0 +1,13 @@
+import type { Callbacks } from '#/common/callbacks';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+
+export type UserReward = { id: string; addedOn: string; redeemed: string };
+
+export const RewardHistoryApi = {
+  loadScreenView: (
+    fields: { id?: string },
+    ...ends: Callbacks<{ userRewardDetails: { userRewards: UserReward[] } }>
+  ) => ApiClient.post('/mobile/me/rewardhistory/loadscreenview', fields, ...ends),
+  updateRedeem: (fields: { id: string }, ...ends: Callbacks<unknown>) =>
+    ApiClient.post('/mobile/me/rewardhistory/updateredeem', fields, ...ends),
+};

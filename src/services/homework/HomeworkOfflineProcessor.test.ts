@@ -1,0 +1,128 @@
+import '#/assemble';
+
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { AppConfig } from '#/common/AppConfig';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { FormBody } from '#/services/apiClient/FormBody';
+import { recognizer } from '#/services/speech/recognizer';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionActions } from '#/store/session/actions';
+import { HomeworkOfflineProcessor } from './HomeworkOfflineProcessor';
+import { BackgroundService } from './queue/BackgroundService';
+import type { TaskRecord } from './queue/types';
+import { OfflineStorageHelper } from './store/OfflineStorageHelper';
+
+const file = { uri: 'file:///a/b.wav', type: 'audio/wav', name: '/a/b.wav' };
+const recording = ['h', 0, 'u', 1, 2, 'POKA1', '/a/b.wav', {}];
+const units = { userHomeworkId: 'h', userHomeworkUnitId: 'u' };
+const result = ['h', 0, 'u', { score: 1 }];
+const scored = { ...units, score: 1 };
+const setting = { showPinYin: 1 };
+
+type Operation = keyof typeof HomeworkOfflineProcessor;
+type Row = [
+  direct: Operation,
+  queued: Operation,
+  given: unknown[],
+  taskType: string | null,
+  order: string,
+  answer: object,
+];
+
+/** Callers rely on whether the store knows of the task when the answer comes. */
+const ANSWERS_FIRST = 'answers, queues, returns';
+const ANSWERS_LATER = 'queues, returns, answers';
+const done = { userHomeworkId: 'h', isOffline: true };
+const waits = { isOffline: true, nodeArray: [], wordResultArray: [], accuracyScore: null };
+const operations: Row[] = [
+  ['uploadFileImmediately', 'uploadFile', ['h', 0, 'u', file], 'UNIT_UPLOAD', ANSWERS_FIRST, {}],
+  ['recognizeFileImmediately', 'recognizeFile', recording, 'RECOGNIZE_AUDIO', ANSWERS_FIRST, waits],
+  ['updateUnitResultImmediately', 'updateUnitResult', result, 'UPDATE_UNIT_RESULT', ANSWERS_LATER, scored],
+  ['completeHomeworkImmediately', 'completeHomework', ['h', 0], 'COMPLETE_HOMEWORK', ANSWERS_LATER, done],
+  ['startHomework', 'startHomeworkOffline', ['h', 0], 'START_HOMEWORK', ANSWERS_FIRST, done],
+  ['restart', 'restartOffline', ['h', 0, 'u'], 'RESTART_UNIT', ANSWERS_FIRST, { ...units, isOffline: true }],
+  ['getRecordConfig', 'getOfflineRecordSetting', [], null, 'returns, answers', {}],
+  ['setRecordConfig', 'setOfflineRecordConfig', [setting], 'API_CALL', ANSWERS_FIRST, setting],
+];
+
+const appended = vi.fn<(task: TaskRecord) => void>();
+const sent = vi.fn();
+let steps: string[] = [];
+
+function call(operation: Operation, given: unknown[]) {
+  steps = [];
+  const answered = vi.fn(() => steps.push('answers'));
+  const run = HomeworkOfflineProcessor[operation] as (...values: unknown[]) => void;
+  run(...given, answered, vi.fn());
+  steps.push('returns');
+  vi.advanceTimersByTime(0);
+  return answered;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2024-03-05T08:09:10.123Z') });
+  AppConfig.ENABLE_OFFLINE = true;
+  StoreManager.getStore().dispatch(SessionActions.connectionChanged(true));
+  appended.mockReset();
+  sent.mockReset();
+  vi.spyOn(BackgroundService, 'appendTask').mockImplementation((task) => {
+    steps.push('queues');
+    appended(task as TaskRecord);
+  });
+  vi.spyOn(ApiClient, 'post').mockImplementation(sent);
+  recognizer.install({ recognizeFile: async (path: string) => sent(path) } as never);
+});
+
+test.each(operations)(
+  '%s asks the service, or does as %s',
+  (direct, queued, given, taskType, order, answer) => {
+    const expectQueued = (operation: Operation) => {
+      expect(call(operation, given)).toHaveBeenCalledWith(expect.objectContaining(answer));
+      expect(steps.join(', ')).toBe(order);
+      expect(appended.mock.lastCall?.[0].taskType ?? null).toBe(taskType);
+      expect(sent).not.toHaveBeenCalled();
+    };
+    expectQueued(queued);
+    StoreManager.getStore().dispatch(SessionActions.connectionChanged(false));
+    expectQueued(direct);
+
+    AppConfig.ENABLE_OFFLINE = false;
+    appended.mockReset();
+    call(direct, given);
+    expect(sent).toHaveBeenCalledTimes(1);
+    if (queued.endsWith('Setting') || queued.endsWith('Config')) return;
+    call(queued, given);
+    expect(sent).toHaveBeenCalledTimes(2);
+    expect(appended).not.toHaveBeenCalled();
+  },
+);
+
+test('gives every queued file a place of its own', () => {
+  vi.setSystemTime('2024-03-05T08:10:00.123Z');
+  const folder = '~/fs/temp/tables/2024/3/tables/UserHomeworkUnits/Files/';
+  const paths = [file, { ...file, name: undefined }, { ...file, name: 'c.png' }].map((each) => {
+    const answered = call('uploadFile', ['h', 0, 'u', each]) as ReturnType<typeof vi.fn>;
+    return answered.mock.lastCall?.[0].virtualPath;
+  });
+  expect(paths).toEqual([
+    `${folder}TEMP_FILE_20240305081000123.wav`,
+    `${folder}TEMP_FILE_20240305081000124.wav`,
+    `${folder}TEMP_FILE_20240305081000125.png`,
+  ]);
+  const form = appended.mock.calls[0]?.[0].jsonData as FormBody;
+  expect(form._parts.slice(-3)).toEqual([
+    ['fileData', file],
+    ['fileName', 'TEMP_FILE_20240305081000123'],
+    ['uploadPath', folder],
+  ]);
+});
+
+test('queues the work of a caller that can’t deal with the answer', () => {
+  const fail = () => {
+    throw new Error('The screen is gone.');
+  };
+  expect(() => HomeworkOfflineProcessor.startHomeworkOffline('h', 0, fail, fail)).toThrow('gone');
+  expect(appended).toHaveBeenCalledTimes(1);
+  expect(OfflineStorageHelper.getHomeworkStatus('h')).toBe(0);
+});

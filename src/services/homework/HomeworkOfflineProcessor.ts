@@ -1,0 +1,247 @@
+import { AppConfig } from '#/common/AppConfig';
+import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE, FILE_STORAGE } from '#/common/Constants';
+import type { Callbacks } from '#/common/callbacks';
+import { getTimeZone } from '#/common/utils/language';
+import { convertToAbsoluteUrl } from '#/common/utils/urls';
+import type { FilePart } from '#/platform/formData/types';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { FormBody } from '#/services/apiClient/FormBody';
+import { recognizer } from '#/services/speech/recognizer';
+import { UserSettingApi } from '#/services/user/UserSettingApi';
+import { shouldUseOnlineService } from '#/store/session/SessionHelper';
+import {
+  BaseApiCallTask,
+  CompleteHomeworkTask,
+  RestartUnitTask,
+  SpeechRecognizeTask,
+  StartHomeworkTask,
+  UnitUploadFileTask,
+  UpdateUnitResultApiCallTask,
+} from './queue/tasks';
+import type { TaskRecord } from './queue/types';
+import { OfflineStorageHelper } from './store/OfflineStorageHelper';
+import type { RecordSetting } from './store/types';
+import type { UnitResult } from './UnitResultBuilder';
+
+/** What an operation does, once its arguments are known. */
+type Work = {
+  /** Asks the service now. */
+  send: (...callbacks: Callbacks) => void;
+  /** Puts the work aside: what the caller is told meanwhile, and what goes into the queue. */
+  wait: () => { answer: unknown; task?: TaskRecord };
+  /**
+   * The answer comes in the caller's own step, before the task is queued. Otherwise it comes in the next step, when
+   * the stored homework knows of the task already.
+   */
+  answersFirst?: boolean;
+};
+
+function queue({ wait, answersFirst }: Work, onSuccess: Callbacks[0]) {
+  const { answer, task } = wait();
+  const append = () => task && OfflineStorageHelper.appendTask(task);
+  if (!answersFirst) {
+    append();
+    setTimeout(() => onSuccess(answer), 0);
+    return;
+  }
+  try {
+    onSuccess(answer);
+  } finally {
+    // Whatever the caller makes of the answer, the work is owed.
+    append();
+  }
+}
+
+/**
+ * The two forms of an operation: one that asks the service while it can be reached, and one that always queues its
+ * work, for most operations as long as working offline is allowed.
+ */
+function inBothForms<Arguments extends unknown[]>(
+  describe: (...values: Arguments) => Work,
+  mayQueue = () => AppConfig.ENABLE_OFFLINE,
+) {
+  type Call = (...values: [...Arguments, ...Callbacks]) => void;
+  const form =
+    (sendsNow: () => boolean): Call =>
+    (...values) => {
+      const work = describe(...(values.slice(0, -2) as Arguments));
+      const [onSuccess, onFailure] = values.slice(-2) as Callbacks;
+      if (sendsNow()) work.send(onSuccess, onFailure);
+      else queue(work, onSuccess);
+    };
+  return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
+}
+
+const post =
+  (path: string, fields: object): Work['send'] =>
+  (...callbacks) =>
+    ApiClient.post(path, fields, ...callbacks);
+
+type LocalFile = Omit<FilePart, 'name'> & { name?: string };
+
+let lastUpload = 0;
+
+/** The place on the server that a queued file will have. No two files get the same. */
+function reservePlace() {
+  lastUpload = Math.max(Date.now(), lastUpload + 1);
+  const time = new Date(lastUpload);
+  const month = time.getUTCMonth() + 1;
+  return {
+    fileName: `TEMP_FILE_${time.toISOString().replace(/\D/g, '')}`,
+    uploadPath: `${FILE_STORAGE.TEMP_PATH}tables/${time.getUTCFullYear()}/${month}/tables/UserHomeworkUnits/Files/`,
+  };
+}
+
+function makeForm(fileData: LocalFile, place: object = {}): FormBody {
+  const form = new FormBody();
+  const parts = {
+    table: 'UserHomeworkUnits',
+    field: 'Files',
+    clientType: 1,
+    clientVersion: AppConfig.APP_CLIENT_VERSION,
+    clientBuild: AppConfig.APP_CLIENT_BUILD,
+    timeZone: getTimeZone(),
+    fileData,
+    ...place,
+  };
+  for (const [name, value] of Object.entries(parts)) form.append(name, value);
+  return form;
+}
+
+const uploadFile = inBothForms(
+  (userHomeworkId: string, _ownerType: number, unitId: string, file: LocalFile) => ({
+    send: post('/common/file/upload', makeForm(file)),
+    wait: () => {
+      const place = reservePlace();
+      const [extension = '.wav'] = /\.[^./]+$/.exec(file.name ?? '') ?? [];
+      const virtualPath = place.uploadPath + place.fileName + extension;
+      return {
+        answer: { virtualPath, absoluteUrl: convertToAbsoluteUrl(virtualPath) },
+        task: new UnitUploadFileTask({ userHomeworkId, unitId, formData: makeForm(file, place) }),
+      };
+    },
+    answersFirst: true,
+  }),
+);
+
+const recognizeFile = inBothForms(
+  (
+    userHomeworkId: string,
+    _ownerType: number,
+    unitId: string,
+    dialogIndex: number,
+    sentenceIndex: number,
+    unitType: string,
+    file: string,
+    unitData: unknown,
+  ) => {
+    const recording = { userHomeworkId, unitId, dialogIndex, sentenceIndex, unitType, file, unitData };
+    return {
+      send: (onSuccess, onFailure) => {
+        const recognize = async () => recognizer.get().recognizeFile(file);
+        recognize().then(onSuccess, onFailure);
+      },
+      wait: () => ({
+        answer: { nodeArray: [], wordResultArray: [], accuracyScore: null, isOffline: true },
+        task: new SpeechRecognizeTask(recording),
+      }),
+      answersFirst: true,
+    };
+  },
+);
+
+const updateUnitResult = inBothForms(
+  (userHomeworkId: string, _ownerType: number, unitId: string, unitResult: UnitResult) => {
+    const unit = { userHomeworkId, userHomeworkUnitId: unitId };
+    return {
+      send: post('/mobile/homework/unit/updateunitresult', { ...unit, unitResult }),
+      wait: () => {
+        const isReady = OfflineStorageHelper.isUpdateUnitResultTaskReadyWhenCreate(userHomeworkId, unitId);
+        return {
+          answer: { ...unit, ...unitResult },
+          task: new UpdateUnitResultApiCallTask({ userHomeworkId, unitId, unitResult, isReady }),
+        };
+      },
+    };
+  },
+);
+
+const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number) => ({
+  send: post('/mobile/homework/unit/completehomework', { userHomeworkId }),
+  wait: () => ({
+    answer: { userHomeworkId, isOffline: true },
+    task: new CompleteHomeworkTask({ userHomeworkId }),
+  }),
+}));
+
+const startHomework = inBothForms((userHomeworkId: string, _ownerType: number) => ({
+  send: post('/mobile/homework/unit/starthomework', { userHomeworkId }),
+  wait: () => ({
+    answer: { userHomeworkId, isOffline: true },
+    task: new StartHomeworkTask({ userHomeworkId }),
+  }),
+  answersFirst: true,
+}));
+
+const restart = inBothForms((userHomeworkId: string, _ownerType: number, unitId: string) => ({
+  send: post('/mobile/homework/unit/restart', { userHomeworkUnitId: unitId }),
+  wait: () => ({
+    answer: { userHomeworkId, userHomeworkUnitId: unitId, isOffline: true },
+    task: new RestartUnitTask({ userHomeworkId, unitId }),
+  }),
+  answersFirst: true,
+}));
+
+const always = () => true;
+
+const getRecordConfig = inBothForms(
+  () => ({
+    send: UserSettingApi.getRecordConfig,
+    wait: () => ({ answer: OfflineStorageHelper.getRecordSetting() }),
+  }),
+  always,
+);
+
+const setRecordConfig = inBothForms(
+  (setting: RecordSetting) => ({
+    send: (...callbacks) => UserSettingApi.setRecordConfig(setting, ...callbacks),
+    wait: () => ({
+      answer: setting,
+      task: new BaseApiCallTask({
+        ownerId: 'General',
+        ownerType: 0,
+        taskQueueType: BACKGROUND_TASK_QUEUE_TYPE.UPLOAD,
+        taskType: BACKGROUND_TASK_TYPE.API_CALL,
+        apiMethod: 'post',
+        apiUrl: '/mobile/me/usersetting/setrecordconfig',
+        jsonData: setting,
+        data: setting,
+      }),
+    }),
+    answersFirst: true,
+  }),
+  always,
+);
+
+/**
+ * Every call about homework that may have to wait for the network. Each takes a callback for the answer and one for
+ * a failure last.
+ */
+export const HomeworkOfflineProcessor = {
+  uploadFileImmediately: uploadFile.direct,
+  uploadFile: uploadFile.queued,
+  recognizeFileImmediately: recognizeFile.direct,
+  recognizeFile: recognizeFile.queued,
+  updateUnitResultImmediately: updateUnitResult.direct,
+  updateUnitResult: updateUnitResult.queued,
+  completeHomeworkImmediately: completeHomework.direct,
+  completeHomework: completeHomework.queued,
+  startHomework: startHomework.direct,
+  startHomeworkOffline: startHomework.queued,
+  restart: restart.direct,
+  restartOffline: restart.queued,
+  getRecordConfig: getRecordConfig.direct,
+  getOfflineRecordSetting: getRecordConfig.queued,
+  setRecordConfig: setRecordConfig.direct,
+  setOfflineRecordConfig: setRecordConfig.queued,
+};

@@ -1,0 +1,130 @@
+import { AppConfig } from '#/common/AppConfig';
+import { LOCAL_FILE_STORAGE } from '#/common/Constants';
+import { Logger } from '#/common/Logger';
+import { buildPathSegments } from '#/common/utils/files';
+import { isSpoken } from '#/common/utils/units';
+import { twoDigits } from '#/common/utils/values';
+import { files } from '#/platform/files';
+import { unzip } from '#/platform/zip';
+import { HomeworkUnitApi } from './HomeworkUnitApi';
+import { countCompletedUnits } from './store/homeworkRecords';
+import type { HomeworkAnswer } from './store/serviceAnswers';
+import type { UserHomeworkUnit } from './store/types';
+
+/** The service's answer about a homework's package: where it lies, and the student's records of it. */
+export type PackageAnswer = HomeworkAnswer & { zipVo?: { absoluteUrl: string } };
+
+type ReferenceAnswer = { text?: unknown; image?: unknown };
+
+/** Ids come from outside: none may lead out of its own folder. */
+function checkNames(...names: string[]) {
+  const wrong = names.find((name) => /^\.\.?$|[/\\]/.test(name));
+  if (wrong !== undefined) throw new Error(`This is not the name of a folder: ${wrong}`);
+}
+
+/** Where a homework's package is unpacked. The package itself stays beside the folder. */
+function folderOf(homeworkId: string): string {
+  const names = [...buildPathSegments(homeworkId).slice(0, 2), homeworkId];
+  checkNames(...names);
+  return `${files.documentsPath}${LOCAL_FILE_STORAGE.ROOT_PATH}homeworks/${names.join('/')}`;
+}
+
+/** Written last: only a folder that holds it is complete. */
+const markerOf = (homeworkId: string) => `${folderOf(homeworkId)}/extractDone.txt`;
+
+async function isComplete(homeworkId: string): Promise<boolean> {
+  const marker = markerOf(homeworkId);
+  await files.ready();
+  return files.exists(marker);
+}
+
+async function fetchPackage(homeworkId: string, url: string) {
+  const folder = folderOf(homeworkId);
+  const archive = `${folder}.zip`;
+  await files.makeFolder(folder);
+  await files.download(url, archive);
+  if (!files.exists(archive)) throw new Error('Zip file not exist');
+  await unzip(archive, folder);
+  await files.writeText(markerOf(homeworkId), `${homeworkId} Done`);
+}
+
+/** The downloads under way, shared by all who ask for the same homework meanwhile. */
+const running = new Map<string, Promise<void>>();
+
+function sharePackage(homeworkId: string, url: string): Promise<void> {
+  const shared =
+    running.get(homeworkId) ?? fetchPackage(homeworkId, url).finally(() => running.delete(homeworkId));
+  running.set(homeworkId, shared);
+  return shared;
+}
+
+async function load(homeworkId: string): Promise<PackageAnswer> {
+  checkNames(homeworkId);
+  const answer = await new Promise<PackageAnswer>((resolve, reject) =>
+    HomeworkUnitApi.zipAndDownloadHomeworkData(homeworkId, resolve, reject),
+  );
+  if (await isComplete(homeworkId)) return answer;
+  if (!answer.zipVo) throw new Error('The answer names no package.');
+  await sharePackage(homeworkId, answer.zipVo.absoluteUrl);
+  return answer;
+}
+
+/** The packages of homework on the device: the content of the units with their pictures and sounds. */
+export const OfflineDataLoader = {
+  /** Tells whether a homework's package is on the device. */
+  checkExists(homeworkId: string, callback: (exists: boolean) => void) {
+    isComplete(homeworkId)
+      .catch((error) => {
+        Logger.log(error);
+        return false;
+      })
+      .then(callback);
+  },
+
+  /** Makes sure that a homework's package is on the device. Answers once, with what the service said of it. */
+  loadData(
+    homeworkId: string,
+    onSuccess: (answer: PackageAnswer) => void,
+    onFailure: (error: unknown) => void,
+  ) {
+    load(homeworkId).then(onSuccess, onFailure);
+  },
+
+  /** Reads the content of a unit from its package. */
+  getData(
+    homeworkId: string,
+    homeworkUnitId: string,
+    onSuccess: (data: Record<string, unknown>) => void,
+    onFailure: (error: unknown) => void,
+  ) {
+    const read = async () => {
+      checkNames(homeworkUnitId);
+      const path = `${folderOf(homeworkId)}/${homeworkUnitId}/data.json`;
+      await files.ready();
+      return JSON.parse((await files.readText(path)) || '{}');
+    };
+    read().then(onSuccess, onFailure);
+  },
+
+  /** Today's folder for the recordings of a speaking practice. */
+  generateAudioFilePath(...segments: [first: unknown, second: unknown, third: unknown]): string {
+    const today = new Date();
+    const day = [today.getFullYear(), twoDigits(today.getMonth() + 1), twoDigits(today.getDate())];
+    return `${LOCAL_FILE_STORAGE.PARLOVA_ROOT_PATH}${[...day, ...segments].join('/')}/`;
+  },
+
+  calcCompletedUnitCount: countCompletedUnits,
+
+  /** The least score with which a unit counts as correct. */
+  unitPassingScore: ({ unitType }: Pick<UserHomeworkUnit, 'unitType'>): number =>
+    isSpoken(unitType) ? AppConfig.UNIT_PASSING_SCORE : 1,
+
+  /** Whether the next unit follows without a word: there is nothing to compare the student's answer with. */
+  shouldContinueAutomatically({ unitType, data }: Pick<UserHomeworkUnit, 'unitType' | 'data'>): boolean {
+    const code = unitType?.toUpperCase() ?? '';
+    if (code === 'POLA1') return true;
+    if (!code.startsWith('PS') || !data) return false;
+    const { referenceAnswers } = data as { referenceAnswers?: ReferenceAnswer[] };
+    return !referenceAnswers?.some(({ text, image }) => text || image);
+  },
+};

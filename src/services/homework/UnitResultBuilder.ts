@@ -1,0 +1,148 @@
+import { isSpoken } from '#/common/utils/units';
+import { isRecord, removeSepcialUnicode } from '#/common/utils/values';
+import { listPrompts, type SpokenContent, type SpokenPrompt } from '#/services/speech/spokenPrompts';
+import { getDeductPoints, getWrongChars, type SpokenSentenceAnswer } from '#/services/speech/spokenScore';
+import type { RecognitionResult } from '#/services/speech/types';
+import type { StoredEvaluation, UserHomeworkUnit } from './store/types';
+
+/** What an exercise reports of the student's work, and gets back when it is opened again. */
+export type UnitResult = {
+  /** 1 is fully right. Some exercises tell a text such as "0.67"; where a teacher judges there is none. */
+  score?: number | string | null;
+  /** On its way to the service it becomes JSON text. */
+  answer?: unknown;
+  /** Recordings and drawings. */
+  files?: string[];
+  /** Which exercise of a composite one it belongs to. */
+  childUnitIndex?: number;
+  startOn?: unknown;
+  endOn?: unknown;
+};
+
+type Evaluation = Partial<RecognitionResult> & { error?: unknown };
+type Rebuilt = Pick<UnitResult, 'answer' | 'score'>;
+
+function parse(text: unknown): unknown {
+  if (typeof text !== 'string') return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    // Whoever asked goes on without it.
+    return undefined;
+  }
+}
+
+/** What the unit shows. Several units may share one content, each with an item of it. */
+function getContent({ data, childUnitIndex = 0 }: UserHomeworkUnit): SpokenContent {
+  const content = parse(data);
+  if (!isRecord(content)) return {};
+  return (Array.isArray(content.singleUnits) ? content.singleUnits[childUnitIndex] : content) ?? {};
+}
+
+const toText = (answer: unknown) => JSON.stringify(removeSepcialUnicode(answer));
+
+/** Tells an evaluation from what a unit notes for a recording that waits for one. */
+const isEvaluated = ({ passed, rawResult, error }: Evaluation) =>
+  [passed, rawResult, error].some((value) => value !== undefined && value !== null);
+
+/**
+ * What an answer's recording was found to be. A stored evaluation counts, unless the student has spoken again since
+ * and was evaluated at once.
+ */
+function findEvaluation(
+  reported: SpokenSentenceAnswer | undefined,
+  stored: StoredEvaluation | undefined,
+): Evaluation | undefined {
+  const own = (reported?.result ?? {}) as Evaluation;
+  const isOutdated = stored && isEvaluated(own) && stored.file !== reported?.wavFilePath;
+  if (stored && !isOutdated) return stored.response as Evaluation;
+  return isEvaluated(own) ? own : undefined;
+}
+
+/** The unit's own answer to each prompt. Answers are filed by number; those that can't be, by turn and sentence. */
+function matchAnswers(answers: SpokenSentenceAnswer[], prompts: SpokenPrompt[]) {
+  const has = ({ dialogIndex, sentenceIndex }: SpokenSentenceAnswer, turn: number, prompt: SpokenPrompt) =>
+    dialogIndex === turn && (sentenceIndex ?? prompt.sentenceIndex) === prompt.sentenceIndex;
+  const isNumbered = answers.every((answer) => prompts.some((prompt) => has(answer, prompt.number, prompt)));
+  return (prompt: SpokenPrompt) =>
+    answers.find((answer) => has(answer, isNumbered ? prompt.number : prompt.dialogIndex, prompt));
+}
+
+type Sentence = { reported?: SpokenSentenceAnswer; evaluation?: Evaluation };
+
+/** What the student was to say, each with what was reported of it and its evaluation. */
+function listSentences(
+  unit: UserHomeworkUnit,
+  reported: unknown,
+  evaluations: StoredEvaluation[],
+): Sentence[] {
+  const prompts = listPrompts(unit.unitType, getContent(unit));
+  const findAnswer = matchAnswers(Array.isArray(reported) ? reported : [], prompts);
+  return prompts
+    .filter(({ isOwn }) => isOwn)
+    .map((prompt) => {
+      const reported = findAnswer(prompt);
+      const stored = evaluations.findLast(
+        ({ dialogIndex, sentenceIndex = 0 }) =>
+          dialogIndex === prompt.dialogIndex && sentenceIndex === prompt.sentenceIndex,
+      );
+      return { reported, evaluation: findEvaluation(reported, stored) };
+    });
+}
+
+/** Nothing when the unit's content isn't at hand: its own report stays. */
+function scoreSentences(sentences: Sentence[]): Rebuilt {
+  if (sentences.length === 0) return {};
+  const answers = sentences.map(({ reported = {}, evaluation }): SpokenSentenceAnswer => {
+    if (evaluation === reported.result) return reported;
+    const { firstPassed, result, ...rest } = reported;
+    return evaluation ? { ...rest, firstPassed: evaluation.passed === true, result: evaluation } : rest;
+  });
+  const counts = answers.map(getWrongChars);
+  const total = counts.reduce((sum, { totalChars }) => sum + totalChars, 0);
+  const wrong = counts.reduce((sum, { wrongChars }) => sum + wrongChars, 0);
+  return { answer: toText(answers), score: total && 1 - wrong / total };
+}
+
+type Rebuild = (unit: UserHomeworkUnit, reported: unknown, evaluations: StoredEvaluation[]) => Rebuilt;
+
+/** How each kind of unit makes its result from the evaluations; as the unit itself does when it is online. */
+const rebuilds: Record<string, Rebuild> = {
+  POKA1: (...of) => scoreSentences(listSentences(...of)),
+  POKA2: (...of) => scoreSentences(listSentences(...of)),
+  POKA3: (_unit, reported, [first]) => {
+    const said = reported as SpokenSentenceAnswer;
+    const answer = { ...said, result: findEvaluation(said, first) };
+    const { totalChars, deductPoints } = getDeductPoints(answer);
+    return {
+      answer: toText(answer),
+      score: totalChars && Math.max(totalChars + deductPoints, 0) / totalChars,
+    };
+  },
+  POKA4: (_unit, reported, [first]) => {
+    const result = findEvaluation(reported as SpokenSentenceAnswer, first);
+    const score = result && 'accuracyScore' in result ? (Number(result.accuracyScore) / 100).toFixed(2) : 0;
+    return { answer: toText({ ...(reported as object), result }), score };
+  },
+  // Its score is a teacher's matter.
+  PSKA1: (...of) => {
+    const answers = listSentences(...of).map(({ reported, evaluation }) => ({
+      ...reported,
+      result: { rawResult: evaluation?.rawResult ?? null, sentence: [], error: evaluation?.error },
+    }));
+    return answers.length > 0 ? { answer: toText(answers) } : {};
+  },
+};
+
+/** The result of a unit whose recordings were evaluated after the unit had reported it. */
+export const UnitResultBuilder = {
+  buildUnitResult(unit: UserHomeworkUnit | undefined, unitResult: UnitResult): UnitResult {
+    const evaluations = unit?.speechAudioRecognizeResponse;
+    const rebuild = unit && Object.hasOwn(rebuilds, unit.unitType) ? rebuilds[unit.unitType] : undefined;
+    if (!unit || !evaluations || !rebuild) return { ...unitResult };
+    return { ...unitResult, ...rebuild(unit, parse(unitResult.answer) ?? [], evaluations) };
+  },
+
+  /** Whether a unit's result should wait for its evaluations while there is a network. */
+  requireOnlineIfPossible: isSpoken,
+};

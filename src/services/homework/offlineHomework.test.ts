@@ -1,0 +1,225 @@
+import '#/assemble';
+
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+
+import { Logger } from '#/common/Logger';
+import { files } from '#/platform/files';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { type FileRecognizer, recognizer } from '#/services/speech/recognizer';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionActions } from '#/store/session/actions';
+import { type Sandbox, startSandbox } from '../../../sandbox/server';
+import { HomeworkOfflineProcessor } from './HomeworkOfflineProcessor';
+import { HomeworkUnitApi } from './HomeworkUnitApi';
+import { OfflineDataLoader, type PackageAnswer } from './OfflineDataLoader';
+import { BackgroundService } from './queue/BackgroundService';
+import { OfflineStorageActions } from './store/actions';
+import { OfflineStorageHelper, StatusEnum } from './store/OfflineStorageHelper';
+import { OfflineStorageThunks } from './store/thunks';
+
+const PACKAGE = '/mobile/homework/unit/zipanddownloadhomeworkdata';
+const { dispatch } = StoreManager.getStore();
+const packageFiles = (homeworkId: string) => school.received(`/fs/packages/${homeworkId}.zip`).length;
+
+let school: Sandbox;
+beforeAll(async () => {
+  school = await startSandbox();
+  ApiClient.setBaseURL(school.url);
+});
+afterAll(() => school.close());
+
+beforeEach(async () => {
+  school.reset();
+  await files.remove(`${files.documentsPath}/fs`);
+  const authorization = { ...school.authorize('student') };
+  const session = { userId: 'student', user: { id: 'student' }, authorization };
+  dispatch(SessionActions.loadSessionStorageSuccess(session));
+  dispatch(SessionActions.connectionChanged(true));
+  dispatch(OfflineStorageActions.clearData());
+  await dispatch(OfflineStorageThunks.loadStorageAsync());
+});
+
+/** Calls an operation that takes its callbacks last. */
+const ask = <Answer>(
+  call: (onSuccess: (answer: Answer) => void, onFailure: (error: unknown) => void) => void,
+) => new Promise<Answer>(call);
+const load = (homeworkId: string) =>
+  ask<PackageAnswer>((...callbacks) => OfflineDataLoader.loadData(homeworkId, ...callbacks));
+const isOnDevice = (homeworkId: string) =>
+  new Promise((answer) => OfflineDataLoader.checkExists(homeworkId, answer));
+const download = (...ids: string[]) => dispatch(OfflineStorageThunks.addHomeworkDownloadTaskAndStart(ids));
+
+test('brings a homework onto the device once, for all who ask', async () => {
+  const answers = await Promise.all([load('firstwords'), load('firstwords')]);
+  for (const answer of answers) expect(answer.userHomeworkList).toHaveLength(1);
+  expect(packageFiles('firstwords')).toBe(1);
+
+  const folder = `${files.documentsPath}/fs/homeworks/fir/stw/firstwords`;
+  expect(await files.readText(`${folder}/extractDone.txt`)).toBe('firstwords Done');
+  expect(files.exists(`${folder}.zip`)).toBe(true);
+  const unit = await ask<Record<string, unknown>>((...callbacks) =>
+    OfflineDataLoader.getData('firstwords', 'firstwords-2', ...callbacks),
+  );
+  expect(files.exists(files.documentsPath + String(unit.imagePath).slice(1))).toBe(true);
+
+  await load('firstwords');
+  expect(packageFiles('firstwords')).toBe(1);
+  expect(school.received(PACKAGE)).toHaveLength(3);
+});
+
+test('tries a failed package again, and keeps to the homework’s own folder', async () => {
+  school.refuse('/fs/packages/market.zip', { status: 404 });
+  await expect(load('market')).rejects.toMatchObject({ status: 404 });
+  expect(await isOnDevice('market')).toBe(false);
+  await load('market');
+  expect(await isOnDevice('market')).toBe(true);
+
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  for (const id of ['../market', '..', 'a\\b']) {
+    await expect(load(id)).rejects.toThrow('not the name of a folder');
+    expect(await isOnDevice(id)).toBe(false);
+  }
+  const read = ask((...callbacks) => OfflineDataLoader.getData('market', '../../..', ...callbacks));
+  await expect(read).rejects.toThrow('not the name of a folder');
+});
+
+test('downloads in batches, past a package that fails and waits until somebody asks again', async () => {
+  const state = () => OfflineStorageHelper.getRootObject();
+  const first = download('firstwords');
+  await download('market', 'family');
+  await first;
+  expect(state()).toMatchObject({
+    homeworkDone: ['firstwords', 'market', 'family'],
+    undoneHomeworkList: [],
+    isDownloading: false,
+  });
+
+  dispatch(OfflineStorageActions.clearData());
+  school.refuse(PACKAGE, { code: 5 });
+  await download('market', 'recalled', 'family');
+  expect(state()).toMatchObject({
+    homeworkDone: ['family'],
+    undoneHomeworkList: ['market'],
+    isDownloading: false,
+  });
+  await download();
+  expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
+});
+
+test('does not go back to what the service knew before a package was on the way', async () => {
+  await download('market');
+  await files.remove(`${files.documentsPath}/fs`);
+  school.delay('/fs/packages/*', 50, 3);
+  const loading = download('market', 'family', 'firstwords');
+  await vi.waitFor(() => expect(packageFiles('market')).toBe(2));
+  const endOn = '2026-12-24T08:00:00.000Z';
+  const { userHomeworkId, units } = OfflineStorageHelper.getHomework('student-market') ?? {};
+  const data = { userHomeworkId, userHomeworkUnitId: units?.[0]?.userHomeworkUnitId, endOn };
+  const answer = (step: string, data: object) =>
+    dispatch({ type: `screens.homework.homeworkunit.${step}Success`, data });
+  answer('updateUnitResult', data);
+  await vi.waitFor(() => expect(packageFiles('family')).toBe(1));
+  dispatch({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: 'student-family' } });
+  await vi.waitFor(() => expect(packageFiles('firstwords')).toBe(1));
+  const opened = { userHomeworkId: 'student-firstwords', units: [] };
+  answer('loadScreenView', { userHomeworkDetails: opened });
+  answer('completeHomework', { ...opened, status: 2 });
+  await loading;
+  expect(OfflineStorageHelper.getHomeworkList().map((each) => each.units[0]?.endOn)).toEqual([endOn]);
+});
+
+test('gives nobody the homework of the user before', async () => {
+  school.delay('/fs/packages/market.zip', 50);
+  const loading = download('market');
+  await vi.waitFor(() => expect(packageFiles('market')).toBe(1));
+  const user = { userId: 'student2', user: { id: 'student2' }, authorization: { accessToken: 'x' } };
+  dispatch(SessionActions.loadSessionStorageSuccess(user));
+  await loading;
+  expect(OfflineStorageHelper.getHomeworkList()).toEqual([]);
+});
+
+const speech: FileRecognizer = {
+  initWithoutKey: async () => {},
+  setReferenceText() {},
+  setReferenceSyllables() {},
+  recognizeFile: async () =>
+    ({ passed: true, nodeArray: [], substitutions: 0, inserts: 0, deletes: 0 }) as never,
+};
+
+test('hands in what was done without a network, and the homework’s status follows', async () => {
+  recognizer.install(speech);
+  await download('market');
+  const homeworkId = 'student-market';
+  const [spoken, typed] = OfflineStorageHelper.getHomework(homeworkId)?.units ?? [];
+  if (!spoken || !typed) throw new Error('The homework has no units.');
+  const status = () => OfflineStorageHelper.getHomeworkStatus(homeworkId);
+  const sent = () => school.userHomework(homeworkId);
+  const { startHomework, uploadFile, recognizeFileImmediately, updateUnitResult } = HomeworkOfflineProcessor;
+
+  dispatch(SessionActions.connectionChanged(false));
+  await ask((...callbacks) => startHomework(homeworkId, 0, ...callbacks));
+  expect(status()).toBe(StatusEnum.Pending);
+  const search = { homeworkId: 'market', userHomeworkId: homeworkId };
+  const opened = await ask<{ fromOffline: boolean }>((...callbacks) =>
+    HomeworkUnitApi.loadScreenViewOffline(search, ...callbacks),
+  );
+  expect(opened.fromOffline).toBe(true);
+
+  const path = `${files.documentsPath}/fs/temp/hello.wav`;
+  await files.writeText(path, 'hello');
+  const file = { uri: `file://${path}`, type: 'audio/wav', name: path };
+  const upload = await ask<{ virtualPath: string; absoluteUrl: string }>((...callbacks) =>
+    uploadFile(homeworkId, 0, spoken.userHomeworkUnitId, file, ...callbacks),
+  );
+  // The student's own sentences: two in the second turn, one in the fourth.
+  const places = [
+    [1, 0, 1],
+    [1, 1, 2],
+    [3, 0, 4],
+  ] as const;
+  for (const [turn, sentence] of places)
+    await ask((...callbacks) =>
+      recognizeFileImmediately(
+        homeworkId,
+        0,
+        spoken.userHomeworkUnitId,
+        turn,
+        sentence,
+        'POKA1',
+        path,
+        {},
+        ...callbacks,
+      ),
+    );
+  const answer = places.map(([, sentenceIndex, dialogIndex]) => ({
+    dialogIndex,
+    sentenceIndex,
+    chars: '你好',
+    audioPath: upload.virtualPath,
+    result: { isOffline: true },
+  }));
+  const endOn = '2026-12-24T08:00:00.000Z';
+  const spokenResult = { score: 0, answer: JSON.stringify(answer), startOn: endOn, endOn };
+  await ask((...callbacks) =>
+    updateUnitResult(homeworkId, 0, spoken.userHomeworkUnitId, spokenResult, ...callbacks),
+  );
+  await ask((...callbacks) =>
+    updateUnitResult(homeworkId, 0, typed.userHomeworkUnitId, { score: 1, endOn }, ...callbacks),
+  );
+  expect(OfflineStorageHelper.getHomeworkPendingTaskCount(homeworkId)).toBe(7);
+  expect(sent()?.status).toBe(StatusEnum.ToDo);
+
+  dispatch(SessionActions.connectionChanged(true));
+  BackgroundService.processTask();
+  await vi.waitFor(() => expect(BackgroundService.getCurrentTaskCount()).toBe(0));
+  expect(sent()?.units[0]).toMatchObject({ score: 1, endOn });
+  expect(JSON.parse(sent()?.units[0]?.answer ?? '')).toHaveLength(3);
+  expect(sent()?.units[1]).toMatchObject({ score: 1, endOn });
+  const recording = await fetch(school.url + upload.virtualPath.slice(1));
+  expect(await recording.text()).toBe('hello');
+  expect(status()).toBe(StatusEnum.Doing);
+  expect(OfflineStorageHelper.getHomework(homeworkId)?.units[0]).toMatchObject({ score: 1, endOn });
+
+  dispatch({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: homeworkId } });
+  expect(OfflineStorageHelper.userHomeworkExists(homeworkId)).toBe(false);
+});

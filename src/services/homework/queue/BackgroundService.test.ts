@@ -1,0 +1,234 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
+import { Logger } from '#/common/Logger';
+import { StorageEngine } from '#/common/StorageEngine';
+// Loaded here for the first time, which takes longer than a test may.
+import '#/assemble';
+
+const NORMAL = 'NORMAL TASK';
+const UPLOAD = 'UPLOAD TASK';
+const TICK = 5000;
+
+let app: Awaited<ReturnType<typeof startApp>>;
+const replay = vi.fn();
+
+/** The app as it comes up on the device, with what the device has stored. */
+async function startApp() {
+  vi.resetModules();
+  await import('#/assemble');
+  const { BackgroundService } = await import('./BackgroundService');
+  const { StoreManager } = await import('#/store/StoreManager');
+  const { SessionActions } = await import('#/store/session/actions');
+  const { OfflineStorageThunks } = await import('../store/thunks');
+  const { ApiClient } = await import('#/services/apiClient/ApiClient');
+  vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
+  const store = StoreManager.getStore();
+  await store.dispatch(OfflineStorageThunks.loadStorageAsync());
+  const heard: string[] = [];
+  let onTold: ((type: string) => void) | undefined;
+  const dispatch = store.dispatch;
+  store.dispatch = ((action: { type: string }) => {
+    const result = dispatch(action);
+    if (action.type?.startsWith('backgroundTask.')) {
+      heard.push(action.type);
+      onTold?.(action.type);
+    }
+    return result;
+  }) as typeof dispatch;
+  const signIn = (userId: string) =>
+    store.dispatch(
+      SessionActions.loadSessionStorageSuccess({
+        userId,
+        user: { id: userId },
+        authorization: { accessToken: 'x' },
+      }),
+    );
+  return {
+    queues: BackgroundService,
+    heard,
+    signIn,
+    signOut: () => store.dispatch(SessionActions.logoutOnlyClientAsync()),
+    listen: (listener: typeof onTold) => {
+      onTold = listener;
+    },
+    add: (name: string, extra?: object) =>
+      BackgroundService.addNormalTask(name, 'post', `/${name}`, {}, extra),
+    waiting: (queue = NORMAL) =>
+      BackgroundService.getPendingTaskByQueueType(queue).map(({ apiUrl }) => apiUrl),
+  };
+}
+
+/** Lets all that can go on without the clock go on. */
+const settle = () => new Promise((done) => setImmediate(() => setImmediate(() => setImmediate(done))));
+const tick = async (times = 1) => {
+  for (let i = 0; i < times; i++) {
+    await vi.advanceTimersByTimeAsync(TICK);
+    for (let j = 0; j < 10; j++) await settle();
+  }
+};
+const sent = () => replay.mock.calls.map(([, path]) => path);
+
+beforeEach(async () => {
+  await StorageEngine(BACKGROUND_TASK_STORAGE_KEY).delete();
+  vi.useFakeTimers();
+  replay.mockReset().mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
+  app = await startApp();
+  app.signIn('a');
+  app.queues.startProcessing();
+  await settle();
+});
+
+test('keeps a failing task first in its queue and tells of it from the fourth failure on', async () => {
+  replay.mockRejectedValue({ ok: false, status: 500, problem: 'HTTP 500', data: null });
+  app.add('one');
+  app.add('two');
+  await tick(3);
+  expect(app.queues.getPendingTaskByQueueType(NORMAL)[0]).toMatchObject({
+    retryCount: 3,
+    error: { status: 500 },
+  });
+  expect(app.heard).toEqual(['backgroundTask.addTask', 'backgroundTask.addTask']);
+  await tick(2);
+  expect(app.heard.slice(2)).toEqual(['backgroundTask.taskFailure', 'backgroundTask.taskFailure']);
+  expect(sent()).toEqual(Array(5).fill('/one'));
+
+  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
+  await tick();
+  expect(sent().slice(5)).toEqual(['/one', '/two']);
+  expect(app.queues.getCurrentTaskCount()).toBe(0);
+});
+
+test('goes on after a restart where it stopped, with new work behind the old', async () => {
+  app.add('one');
+  app.add('two');
+  app.queues.addUploadTask('key', 'post', '/three', {});
+  app.queues.removeUploadTaskByKey('key');
+  await app.queues.saveIntoStorage();
+
+  app = await startApp();
+  app.add('four');
+  await app.queues.saveIntoStorage();
+  app.signIn('a');
+  expect(app.waiting()).toEqual(['/one', '/two', '/four']);
+  expect(Object.keys(app.queues.getCurrentExecutingData())).toEqual([NORMAL]);
+});
+
+test('leaves the work of another user alone until that user is back', async () => {
+  app.add('of-a');
+  app.signIn('b');
+  app.add('of-b');
+  expect(app.waiting()).toEqual(['/of-b']);
+  await tick(2);
+  expect(sent()).toEqual(['/of-b']);
+  app.queues.removeAllTask();
+  app.signIn('a');
+  await tick();
+  expect(sent()).toEqual(['/of-b', '/of-a']);
+
+  // The session has ended by itself, in the middle of the work.
+  app.signOut();
+  app.add('late-of-a');
+  app.signIn('b');
+  await tick();
+  expect(sent()).toHaveLength(2);
+});
+
+test('keeps the answer for a user who left before it came', async () => {
+  const { recognizer } = await import('#/services/speech/recognizer');
+  const recognizeFile = vi.fn().mockImplementationOnce(async () => app.signIn('b'));
+  recognizer.install({
+    initWithoutKey: async () => {},
+    setReferenceText() {},
+    setReferenceSyllables() {},
+    recognizeFile,
+  });
+  app.add('recording', { taskType: 'RECOGNIZE_AUDIO' });
+  await tick(2);
+  expect(app.heard).toEqual(['backgroundTask.addTask']);
+  app.signIn('a');
+  await tick(2);
+  expect(app.heard).toEqual(['backgroundTask.addTask', 'backgroundTask.taskDone']);
+  expect(recognizeFile).toHaveBeenCalledTimes(1);
+});
+
+test('sends other work while no recognizer can be set up', async () => {
+  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken' };
+  app.add('recording', recording);
+  app.add('spoken-result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false });
+  app.add('other-result', { userHomeworkId: 'h', unitId: 'typed' });
+  app.add('completion', { userHomeworkId: 'h', unitId: '' });
+  app.add('next-homework', { userHomeworkId: 'i', unitId: '' });
+  await tick();
+  expect(sent()).toEqual(['/other-result', '/next-homework']);
+
+  const { recognizer } = await import('#/services/speech/recognizer');
+  const recognizeFile = async () => ({}) as never;
+  recognizer.install({
+    initWithoutKey: async () => {},
+    setReferenceText() {},
+    setReferenceSyllables() {},
+    recognizeFile,
+  });
+  await tick();
+  expect(sent().slice(2)).toEqual(['/spoken-result', '/completion']);
+});
+
+test('sends a running task once, whatever happens to its queue meanwhile', async () => {
+  let answer = (_: object) => {};
+  replay.mockImplementationOnce(() => new Promise((done) => (answer = done)));
+  app.add('one');
+  app.add('two');
+  await tick();
+  app.queues.stopProcessing();
+  app.queues.startProcessing();
+  await tick(2);
+  expect(sent()).toEqual(['/one']);
+
+  app.queues.clearAllTask();
+  app.add('three');
+  answer({ ok: true, status: 200, data: {} });
+  await settle();
+  expect(app.waiting()).toEqual(['/three']);
+  expect(app.heard).not.toContain('backgroundTask.taskDone');
+  await tick();
+  expect(sent()).toEqual(['/one', '/three']);
+});
+
+test('follows what handlers do to the queue, and survives their mistakes', async () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const ids = ['one', 'two', 'three'];
+  for (const id of ids) app.add(id, { id });
+  app.listen((type) => {
+    if (type !== 'backgroundTask.taskDone') return;
+    app.queues.removeTaskById(NORMAL, 'two');
+    app.queues.updateTask('three', NORMAL, { apiUrl: '/changed' });
+    throw new Error('A handler is broken.');
+  });
+  await tick();
+  expect(sent()).toEqual(['/one', '/changed']);
+  expect(app.queues.isTaskQueueRunning(NORMAL)).toBe(false);
+  expect(await StorageEngine(BACKGROUND_TASK_STORAGE_KEY).load()).toMatchObject({
+    [NORMAL]: { queueList: [] },
+  });
+});
+
+test('removes what was shown at a place only while it is there', () => {
+  for (const id of ['one', 'two']) app.add(id, { id });
+  const [one, two] = app.queues.getPendingTaskByQueueType(NORMAL);
+  if (!one || !two) throw new Error('The tasks are missing.');
+  app.queues.removeTaskByIndex(NORMAL, 0, one);
+  app.queues.removeTaskByIndex(NORMAL, 1, two);
+  expect(app.waiting()).toEqual(['/two']);
+});
+
+test('lets a queue go on past a task that this version does not know', async () => {
+  app.add('one', { taskType: 'OF_TOMORROW' });
+  app.add('two');
+  app.queues.addUploadTask('key', 'post', '/three', {});
+  await tick();
+  expect(sent()).toEqual(['/three']);
+  await tick();
+  expect(sent()).toEqual(['/three', '/two']);
+  expect(app.waiting(UPLOAD)).toEqual([]);
+});

@@ -1,0 +1,147 @@
+import '#/assemble';
+
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { files } from '#/platform/files';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { FormBody } from '#/services/apiClient/FormBody';
+import { recognizer } from '#/services/speech/recognizer';
+import type { RecognitionResult } from '#/services/speech/types';
+import { StoreManager } from '#/store/StoreManager';
+import { OfflineStorageActions } from '../store/actions';
+import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
+import { createExecutor } from './executors';
+import {
+  CompleteHomeworkTask,
+  SpeechRecognizeTask,
+  UnitUploadFileTask,
+  UpdateUnitResultApiCallTask,
+} from './tasks';
+import type { TaskRecord } from './types';
+
+const unit = { userHomeworkId: 'h1', unitId: 'u1' };
+/** As a task comes back from the device. */
+const stored = (task: TaskRecord): TaskRecord => JSON.parse(JSON.stringify(task));
+const run = (task: TaskRecord) => createExecutor(stored(task)).run();
+
+const replay = vi.fn<typeof ApiClient.replayAjaxCall>();
+beforeEach(() => {
+  vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
+});
+
+test('sends a stored form as a form, with its files from where they lie now', async () => {
+  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: { is_done: true } });
+  const name = '/var/old/Documents/fs/temp/a.wav';
+  const form = new FormBody();
+  form.append('unitId', 'u1');
+  form.append('file', { uri: `file://${name}`, type: 'audio/wav', name });
+  const task = new UnitUploadFileTask({ ...unit, formData: form });
+  await expect(run(task)).rejects.toThrow('no longer on the device');
+
+  const path = `${files.documentsPath}/fs/temp/a.wav`;
+  await files.writeText(path, 'sound');
+  expect(await run(task)).toEqual({ is_done: true });
+  const sent = replay.mock.lastCall?.[2];
+  expect(sent).toBeInstanceOf(FormBody);
+  expect(sent).toEqual({
+    _parts: [
+      ['unitId', 'u1'],
+      ['file', { uri: `file://${path}`, type: 'audio/wav', name }],
+    ],
+  });
+});
+
+test('takes the sign-in page of a network for no answer', async () => {
+  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: '<!doctype html><p>Welcome.' });
+  const failed = run(new CompleteHomeworkTask(unit));
+  await expect(failed).rejects.toMatchObject({ status: null, problem: 'CONNECTION_ERROR' });
+});
+
+const failure = { ok: false, status: 400, problem: 'HTTP 400' as const, data: {} };
+test.each([
+  ['the unit, by the body of a failed answer', { ...failure, data: { code: 123 } }, { h1: ['u2'], h2: [] }],
+  ['the unit, by the code of a refusal', { ...failure, status: 200, code: 123 }, { h1: ['u2'], h2: [] }],
+  ['the homework', { ...failure, status: 200, code: 124, data: null }, { h2: [] }],
+])('is done with work for what the service no longer has: %s', async (_, error, left) => {
+  const units = ['u1', 'u2'].map((userHomeworkUnitId) => ({ userHomeworkUnitId }));
+  const userHomeworks = { h1: { userHomeworkId: 'h1', units }, h2: { userHomeworkId: 'h2', units: [] } };
+  StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
+  replay.mockRejectedValue(error);
+  const task = new UpdateUnitResultApiCallTask({ ...unit, unitResult: {}, isReady: true });
+  expect(await run(task)).toEqual({ err: error });
+  const kept = Object.entries(OfflineStorageHelper.get('userHomeworks'));
+  expect(
+    Object.fromEntries(
+      kept.map(([id, homework]) => [id, homework.units.map((one) => one.userHomeworkUnitId)]),
+    ),
+  ).toEqual(left);
+});
+
+test('sends a result that waits for no recording any more, with the evaluations that have come', async () => {
+  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
+  const unitResult = { score: 0, answer: '{"chars":"你好"}' };
+  const task = new UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: false });
+  const evaluations = [{ response: { accuracyScore: 85 } }];
+  const spoken = { userHomeworkUnitId: 'u1', unitType: 'POKA4', speechAudioRecognizeResponse: evaluations };
+  for (const [units, score] of [
+    [[spoken], '0.85'],
+    [[], 0],
+  ]) {
+    const userHomeworks = { h1: { userHomeworkId: 'h1', units } };
+    StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
+    await run(task);
+    expect(replay.mock.lastCall?.[2]).toMatchObject({ userHomeworkUnitId: 'u1', unitResult: { score } });
+  }
+});
+
+test('runs again after any other refusal', async () => {
+  replay.mockRejectedValue({ ...failure, code: 125 });
+  await expect(run(new CompleteHomeworkTask(unit))).rejects.toMatchObject({ code: 125 });
+});
+
+const sentence = (text: string) => ({ chars: [...text], syllables: [...text].map((letter) => `${letter}1`) });
+const turns = [{ sentences: [sentence('一')] }, { sentences: [sentence('二'), sentence('三')] }];
+const recording = { ...unit, dialogIndex: 1, sentenceIndex: 1, file: '/documents/fs/temp/b.wav' };
+
+test.each([
+  ['POKA1', { dialogs: turns }, '三'],
+  ['POKA2', { paragraphs: turns }, '三'],
+  ['POKA3', { content: sentence('四') }, '四'],
+  ['POKA4', { content: sentence('五') }, '五'],
+  ['PSKA1', { dialogs: turns }, ''],
+])('evaluates a recording of %s against the sentence that was spoken', async (unitType, unitData, text) => {
+  const result = { passed: true } as RecognitionResult;
+  const setReferenceText = vi.fn();
+  const setReferenceSyllables = vi.fn();
+  const recognizeFile = vi.fn().mockRejectedValueOnce({}).mockRejectedValueOnce({}).mockResolvedValue(result);
+  recognizer.install({
+    initWithoutKey: async () => {},
+    setReferenceText,
+    setReferenceSyllables,
+    recognizeFile,
+  });
+
+  const executor = createExecutor(stored(new SpeechRecognizeTask({ ...recording, unitType, unitData })));
+  expect(await executor.run()).toBe(result);
+  expect(executor.task.retryCount).toBe(2);
+  expect(setReferenceText).toHaveBeenLastCalledWith(text);
+  expect(setReferenceSyllables).toHaveBeenLastCalledWith(text ? [`${text}1`] : []);
+});
+
+test('tells a recognizer that does not start from a recording that it cannot evaluate', async () => {
+  const recognizeFile = vi.fn().mockRejectedValue(new Error('No speech.'));
+  const parts = { setReferenceText() {}, setReferenceSyllables() {}, recognizeFile };
+  const task = new SpeechRecognizeTask({ ...recording, unitType: 'PSKA1', unitData: {} });
+
+  recognizer.install({ ...parts, initWithoutKey: () => Promise.reject() });
+  await expect(run(task)).rejects.toEqual({ isSetUpFailure: true });
+  recognizer.install({ ...parts, initWithoutKey: async () => {} });
+  await expect(run(task)).rejects.toThrow('No speech.');
+  expect(recognizeFile).toHaveBeenCalledTimes(4);
+
+  // Runs that never came to the recording take none of its tries.
+  await expect(run({ ...task, retryCount: 5, error: { isSetUpFailure: true } })).rejects.toThrow();
+  expect(recognizeFile).toHaveBeenCalledTimes(8);
+  await expect(run({ ...task, retryCount: 5, error: { message: 'No speech.' } })).rejects.toThrow();
+  expect(recognizeFile).toHaveBeenCalledTimes(9);
+});

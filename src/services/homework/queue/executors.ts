@@ -1,0 +1,153 @@
+import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { HttpResponse, ReplayFailure } from '#/services/apiClient/types';
+import { recognizer } from '#/services/speech/recognizer';
+import type { RecognitionResult } from '#/services/speech/types';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
+import type { UnitResult } from '../UnitResultBuilder';
+import { BackgroundService, isOwn } from './BackgroundService';
+import { isPassingFailure, plainError } from './failures';
+import { findFile, prepareBody } from './localFiles';
+import { getReference } from './recordedSentence';
+import type { TaskRecord } from './types';
+
+const PATIENCE = 5000;
+const MOST_RECOGNITION_RETRIES = 3;
+
+const wait = () => new Promise<void>((done) => setTimeout(done, PATIENCE));
+
+/** A page comes from whoever stands between us and the service, such as the sign-in of a hotel's network. */
+const isPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<');
+
+/** Does one run of a task. */
+export abstract class BaseTaskExecutor<Result = unknown> {
+  /** Its `retryCount` may be raised during the run. */
+  constructor(readonly task: TaskRecord) {}
+
+  /** Rejects when the task has to be run again. */
+  abstract run(): Promise<Result>;
+
+  protected async replay(): Promise<HttpResponse> {
+    const { apiMethod = 'post', apiUrl = '', jsonData } = this.task;
+    const response = await ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData));
+    if (isPage(response.data)) throw { ...response, ok: false, status: null, problem: 'CONNECTION_ERROR' };
+    return response;
+  }
+}
+
+export class BaseApiCallTaskExecutor extends BaseTaskExecutor<HttpResponse> {
+  async run() {
+    return this.replay();
+  }
+}
+
+/** The code of the service's refusal: in the body of a failed answer, or its envelope's own. */
+const codeOf = (error: ReplayFailure) => (error.data as { code?: number } | null)?.code ?? error.code;
+
+export class UnitApiCallTaskExecutor extends BaseTaskExecutor {
+  async run() {
+    try {
+      return (await this.replay()).data;
+    } catch (error) {
+      if (this.dropLostHomework(codeOf(error as ReplayFailure))) return { err: error };
+      throw error;
+    }
+  }
+
+  /** Work for something that the service no longer has is over, once its owner's store can be told. */
+  private dropLostHomework(code?: number): boolean {
+    if (!isOwn(this.task)) return false;
+    const { userHomeworkId = '', unitId = '' } = this.task;
+    if (code === CODES.USER_HOMEWORK_UNIT_NOT_EXIST)
+      OfflineStorageHelper.deleteHomeworkUnit(userHomeworkId, unitId);
+    else if (code === CODES.USER_HOMEWORK_NOT_EXIST) OfflineStorageHelper.deleteHomework(userHomeworkId);
+    else return false;
+    return true;
+  }
+}
+
+export class UnitUploadFileTaskExecutor extends UnitApiCallTaskExecutor {}
+export class CompleteHomeworkTaskExecutor extends UnitApiCallTaskExecutor {}
+export class StartHomeworkTaskExecutor extends UnitApiCallTaskExecutor {}
+export class RestartUnitTaskExecutor extends UnitApiCallTaskExecutor {}
+
+export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor {
+  /** The store makes the result ready with the last speech evaluation; what waits for none goes all the same. */
+  override async run() {
+    if (this.task.isReady === false && BackgroundService.findRecognitionOf(this.task)) {
+      await wait();
+      const code = CODES.BACKGROUND_TASK_NOT_READY;
+      throw { code, message: code };
+    }
+    if (this.task.isReady === false) this.task.jsonData = this.rebuild();
+    return super.run();
+  }
+
+  /** With the evaluations that have come so far. */
+  private rebuild(): object {
+    const { userHomeworkId = '', unitId = '', jsonData } = this.task;
+    const { unitResult, ...body } = jsonData as { unitResult: UnitResult };
+    return {
+      ...body,
+      unitResult: OfflineStorageHelper.buildUnitResult(userHomeworkId, unitId, unitResult),
+    };
+  }
+}
+
+export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionResult> {
+  async run() {
+    const service = await this.setUp();
+    const file = findFile(this.task.file ?? '');
+    const { text, syllables } = getReference(this.task);
+    const { retryCount = 0 } = this.task;
+    const earlierTries = isPassingFailure(this.task.error) ? 0 : retryCount;
+    for (let tries = 0; ; tries++)
+      try {
+        this.task.retryCount = retryCount + tries;
+        // A screen may have set its own sentence since the last try.
+        service.setReferenceText(text);
+        service.setReferenceSyllables(syllables);
+        return await service.recognizeFile(file);
+      } catch (error) {
+        if (earlierTries + tries < MOST_RECOGNITION_RETRIES) continue;
+        throw SessionHelper.isNetworkConnected() ? error : { ...plainError(error), isOffline: true };
+      }
+  }
+
+  /** A failure here says nothing about the recording, and is marked so. */
+  private async setUp() {
+    try {
+      const service = recognizer.get();
+      await service.initWithoutKey({ enableSpeechRecognize: false, needsMicrophone: false });
+      return service;
+    } catch (error) {
+      throw { ...plainError(error), isSetUpFailure: true };
+    }
+  }
+}
+
+/** For what this version of the app doesn't know. */
+export class UnknownTaskExecutor extends BaseTaskExecutor<undefined> {
+  async run() {
+    await wait();
+    return undefined;
+  }
+}
+
+const EXECUTORS: Record<string, new (task: TaskRecord) => BaseTaskExecutor> = {
+  [BACKGROUND_TASK_TYPE.API_CALL]: BaseApiCallTaskExecutor,
+  [BACKGROUND_TASK_TYPE.UNIT_UPLOAD]: UnitUploadFileTaskExecutor,
+  [BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO]: SpeechRecognizeTaskExecutor,
+  [BACKGROUND_TASK_TYPE.UPDATE_UNIT_RESULT]: UpdateUnitResultApiCallTaskExecutor,
+  [BACKGROUND_TASK_TYPE.COMPLETE_HOMEWORK]: CompleteHomeworkTaskExecutor,
+  [BACKGROUND_TASK_TYPE.START_HOMEWORK]: StartHomeworkTaskExecutor,
+  [BACKGROUND_TASK_TYPE.RESTART_UNIT]: RestartUnitTaskExecutor,
+  [BACKGROUND_TASK_TYPE.UNIT_API_CALL]: UnitApiCallTaskExecutor,
+};
+
+export function createExecutor(task: TaskRecord): BaseTaskExecutor {
+  const Executor =
+    (Object.hasOwn(EXECUTORS, task.taskType) && EXECUTORS[task.taskType]) || UnknownTaskExecutor;
+  return new Executor(task);
+}

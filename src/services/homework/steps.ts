@@ -1,0 +1,34 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { step } from '#/store/step';
+import type { UserHomework, UserHomeworkUnit } from './store/types';
+
+const { homeworkunit } = NamespaceRegistry.screens.homework;
+
+type HomeworkId = { userHomeworkId: string };
+type UnitIds = HomeworkId & { userHomeworkUnitId: string };
+
+/** What a completion answers; one that waits on the device names the homework only. */
+export type Completion = HomeworkId & Partial<UserHomework> & { avgScore?: number | null; endOn?: string };
+
+/**
+ * Steps that other slices listen to. The screen that runs one names it as `as`, a listener takes its action type from
+ * here: nobody writes such a type out.
+ */
+export const homeworkRunner = {
+  loadScreenView: step<{ userHomeworkDetails: UserHomework; fromOffline?: boolean }>(
+    `${homeworkunit}.loadScreenView`,
+  ),
+  updateUnitResult: step<UnitIds & Partial<UserHomeworkUnit>>(`${homeworkunit}.updateUnitResult`),
+  startHomework: step<HomeworkId>(`${homeworkunit}.startHomework`),
+  completeHomework: step<Completion>(`${homeworkunit}.completeHomework`),
+  /** Its ends are named otherwise than those of all other steps. */
+  restart: {
+    ...step<unknown, UnitIds>(`${homeworkunit}.restart`, ['userHomeworkId', 'userHomeworkUnitId']),
+    SUCCESS: `${homeworkunit}.restartAsyncSuccess`,
+    FAILURE: `${homeworkunit}.restartAsyncFailure`,
+  },
+};
+
+/** The store of the device tells the lists how work on a homework stands. */
+export type HomeworkStatusChange = { data: { userHomeworkId: string; localStatus?: number } };
+export const HOMEWORK_STATUS_CHANGE = `${homeworkunit}.homeworkStatusChange`;

@@ -1,0 +1,106 @@
+import { UserSettingApi } from '#/services/user/UserSettingApi';
+import type { AppThunk } from '#/store/types';
+import { OfflineDataLoader, type PackageAnswer } from '../OfflineDataLoader';
+import { BackgroundService } from '../queue/BackgroundService';
+import { OfflineStorageActions } from './actions';
+import { OfflineStorageActionTypes as Types } from './actionTypes';
+import { offlineDocument } from './offlineDocument';
+import type { OfflineStorageState } from './types';
+
+/**
+ * Leaves out the homework that was worked on or recalled while its package was on the way: the service's records are
+ * from before.
+ */
+function withoutOutdated(answer: PackageAnswer, before: OfflineStorageState, now: OfflineStorageState) {
+  const removed = now.removedHomeworks?.slice(before.removedHomeworks?.length) ?? [];
+  const userHomeworkList = answer.userHomeworkList?.filter(
+    ({ userHomeworkId: id }) => now.userHomeworks[id] === before.userHomeworks[id] && !removed.includes(id),
+  );
+  return { ...answer, userHomeworkList };
+}
+
+/** What takes a while: reading the device, asking the service, bringing packages onto the device. */
+export const OfflineStorageThunks = {
+  /** Reads what the device keeps for the user who is signed in. */
+  loadStorageAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    dispatch({ type: Types.LOAD_STORAGE_ASYNC });
+    try {
+      const stored = await offlineDocument.read(getState);
+      dispatch(OfflineStorageActions.loadStorageSuccess(offlineDocument.take(stored, getState)));
+    } catch (error) {
+      offlineDocument.take({}, getState);
+      dispatch(OfflineStorageActions.loadStorageFailure(error));
+    }
+  },
+
+  /** Homework must not wait for tasks that nobody will run any more. */
+  dropLostTasks: (): AppThunk<Promise<void>> => async (dispatch) => {
+    const queuedIds = await BackgroundService.getTaskIds();
+    dispatch({ type: Types.DROP_LOST_TASKS, queuedIds });
+  },
+
+  loadRecordSettingAsync: (): AppThunk => (dispatch) => {
+    dispatch({ type: Types.LOAD_RECORD_SETTING_ASYNC });
+    UserSettingApi.getRecordConfig(
+      (data) => dispatch(OfflineStorageActions.loadRecordSettingAsyncSuccess(data)),
+      (error) => dispatch(OfflineStorageActions.loadRecordSettingAsyncFailure(error)),
+    );
+  },
+
+  /** Brings homework packages onto the device, one after another. */
+  addHomeworkDownloadTaskAndStart:
+    (list: string[]): AppThunk<Promise<void>> =>
+    (dispatch) => {
+      dispatch(OfflineStorageActions.addHomeworkDownloadTasks(list));
+      return dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
+    },
+
+  /**
+   * What is added while a batch runs is the next batch. A package that fails doesn't hold up the others; it waits
+   * until somebody asks again.
+   */
+  startBatchDownloadDataAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const waiting = () => getState().offlineStorage.undoneHomeworkList;
+    if (getState().offlineStorage.isDownloading) return;
+    dispatch({ type: Types.START_BATCH_DOWNLOAD_DATA_ASYNC });
+    const { userId } = getState().session;
+    const batch = waiting();
+    const failures: unknown[] = [];
+    for (const id of batch) {
+      await dispatch(OfflineStorageThunks.loadHomeworkDataAsync(id)).catch((error) => {
+        if (waiting().includes(id)) failures.push(error);
+      });
+      // The next user has downloads of their own.
+      if (getState().session.userId !== userId) return;
+    }
+    dispatch(
+      failures.length > 0
+        ? OfflineStorageActions.startBatchDownloadDataFailure(failures[0])
+        : OfflineStorageActions.startBatchDownloadDataSuccess(),
+    );
+    if (waiting().some((id) => !batch.includes(id)))
+      await dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
+  },
+
+  loadHomeworkDataAsync:
+    (homeworkId: string): AppThunk<Promise<string>> =>
+    async (dispatch, getState) => {
+      dispatch({ type: Types.LOAD_HOMEWORK_DATA_ASYNC, homeworkId });
+      const { session, offlineStorage: before } = getState();
+      try {
+        const answer = await new Promise<PackageAnswer>((resolve, reject) =>
+          OfflineDataLoader.loadData(homeworkId, resolve, reject),
+        );
+        // A download takes its time; the records are only for the user who asked.
+        if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
+        dispatch(OfflineStorageActions.loadHomeworkDataSuccess(homeworkId));
+        dispatch(
+          OfflineStorageActions.receiveDataList(withoutOutdated(answer, before, getState().offlineStorage)),
+        );
+        return homeworkId;
+      } catch (error) {
+        dispatch(OfflineStorageActions.loadHomeworkDataFailure(error, homeworkId));
+        throw error;
+      }
+    },
+};

@@ -1,0 +1,92 @@
+import type { TaskRecord } from '../queue/types';
+
+/** The status of a homework: the service's own values, and below zero what the lists show of unsent work. */
+export const StatusEnum = {
+  ToDo: 0,
+  Doing: 1,
+  Done: 2,
+  ToReview: 3,
+  History: 4,
+  Pending: -1,
+  PendingWithError: -2,
+  PendingSubmitting: -3,
+} as const;
+
+/** The status of a task's copy in the store. */
+export const TaskStatusEnum = { New: 0, Done: 1, Error: -1 } as const;
+
+export type RecordSetting = Partial<
+  Record<'showPinYin' | 'showTranslate' | 'playExample' | 'continuousPlay', number>
+>;
+
+/** The evaluation of one recorded sentence, kept until the unit's result is rebuilt from it. */
+export type StoredEvaluation = {
+  file?: string;
+  response: unknown;
+  dialogIndex?: number;
+  sentenceIndex?: number;
+};
+
+/** A unit of a homework as the service sends it, with the store's own two lists. */
+export type UserHomeworkUnit = {
+  userHomeworkUnitId: string;
+  homeworkUnitId: string;
+  homeworkId: string;
+  unitType: string;
+  /** The unit's content, or its JSON text. */
+  data?: unknown;
+  childUnitIndex?: number;
+  startOn?: string | null;
+  /** A unit with an end time counts as done. */
+  endOn?: string | null;
+  score?: number | string | null;
+  answer?: string | null;
+  files?: string | null;
+  pinyin?: unknown;
+  translation?: unknown;
+  cover?: unknown;
+  tasks?: TaskRecord[];
+  speechAudioRecognizeResponse?: StoredEvaluation[];
+};
+
+/** A homework assigned to the student as the service sends it, with the store's own two fields. */
+export type UserHomework = {
+  userHomeworkId: string;
+  homeworkId: string;
+  homeworkAssignmentId?: string;
+  name?: string;
+  dueTime?: string;
+  dueDate?: string;
+  overdue?: boolean;
+  status: number;
+  units: UserHomeworkUnit[];
+  completedUnitCount?: number;
+  correctUnitCount?: number;
+  totalUnitCount?: number;
+  subjectiveUnitCount?: number;
+  /** Copies of the tasks that start and complete the homework. */
+  tasks?: TaskRecord[];
+  /** What the lists show: follows the task copies. */
+  localStatus?: number;
+};
+
+export type OfflineStorageState = {
+  userHomeworks: Record<string, UserHomework>;
+  recordSetting: RecordSetting;
+  /** Packages that wait for their download, in order, each once. */
+  undoneHomeworkList: string[];
+  /** Packages downloaded since the app started. */
+  homeworkDone: string[];
+  isDownloading: boolean;
+  /** Homework that was recalled or handed in while a package was on its way, the latest last. */
+  removedHomeworks?: string[];
+};
+
+/** What the device keeps of the store. */
+export type OfflineDocument = Partial<Pick<OfflineStorageState, 'userHomeworks' | 'recordSetting'>>;
+
+declare module '#/store/types' {
+  interface ServiceSlices {
+    offlineStorage: OfflineStorageState;
+  }
+}

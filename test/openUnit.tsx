@@ -1,0 +1,86 @@
+import { act, fireEvent, render } from '@testing-library/react';
+import { vi } from 'vitest';
+
+import { Logger } from '#/common/Logger';
+import { RootHost } from '#/components/ui/RootHost';
+import { player } from '#/platform/player';
+import { type ItemData, SingleUnitRegistry, type UnitData } from '#/screens/course/units/registry';
+import type { ItemCode, RunnerProps, UnitCode, UnitResult } from '#/screens/course/units/types';
+import { UnitView } from '#/screens/course/units/UnitView';
+import { AppSubscriptionApi } from '#/services/notification/AppSubscriptionApi';
+
+type Options<Code extends UnitCode> = Omit<RunnerProps, 'data' | 'result'> & {
+  /** What the exercise itself takes; an item needs no page around it. */
+  data: Code extends ItemCode ? ItemData<Code> : UnitData<Code>;
+  /** As it was reported earlier. It travels as JSON, like from the service. */
+  result?: UnitResult;
+  /** The runner takes the first report and says so, as the homework's does. The course's never does. */
+  accepts?: boolean;
+};
+
+const PRESSED = 'button, [role=button], [role=radio], [role=checkbox]';
+
+/** Icons are no part of a text, nor is the pinyin above a word. */
+const reads = ({ textContent }: Element, text: string) =>
+  [/\p{Co}/gu, /\P{Script=Han}/gu].some((left) => textContent?.replace(left, '') === text);
+
+/** Shows an exercise as a runner does, and notes what it tells. One that fails while it is drawn fails the test. */
+export function openUnit<Code extends UnitCode>(
+  unitType: Code,
+  { accepts = false, result, ...given }: Options<Code>,
+) {
+  const told = {
+    reported: [] as UnitResult[],
+    completed: [] as (UnitResult | undefined)[],
+    tries: [] as unknown[][],
+  };
+  let props: RunnerProps = {
+    ...given,
+    result: result && JSON.parse(JSON.stringify(result)),
+    onReportResult: (report) => {
+      told.reported.push(report);
+      if (accepts) change({ reportResultDone: true });
+    },
+    onCompleted: (report) => told.completed.push(report),
+    onResultGenerated: (...generated) => told.tries.push(generated),
+  };
+  vi.spyOn(AppSubscriptionApi, 'addErrorData').mockImplementation(({ errorMessage }) =>
+    Logger.log(new Error(errorMessage)),
+  );
+  const played: string[] = [];
+  let finishSound: ((hasEnded: boolean) => void) | undefined;
+  vi.spyOn(player, 'play').mockImplementation((url, onDone) => {
+    played.push(url.replace(/.*\//, ''));
+    finishSound = onDone;
+  });
+  const draw = () => (
+    <RootHost>
+      <UnitView id="unit" unitType={unitType} isItem={unitType in SingleUnitRegistry} {...props} />
+    </RootHost>
+  );
+  const view = render(draw());
+  /** What a runner changes while an exercise is open. */
+  const change = (changes: Pick<RunnerProps, 'settings' | 'reportResultDone'>) => {
+    props = { ...props, ...changes };
+    view.rerender(draw());
+  };
+  return {
+    ...view,
+    ...told,
+    change,
+    /** The names of the recordings that were started. */
+    played,
+    /** The recording comes to its end. */
+    hearOut: () => act(() => finishSound?.(true)),
+    /** Presses what shows these texts, one after the other. */
+    tap: (...texts: string[]) => {
+      for (const text of texts) {
+        const found = [...document.querySelectorAll(PRESSED)].find(
+          (element) => !element.closest('[aria-hidden=true]') && reads(element, text),
+        );
+        if (!found) throw new Error(`There is no "${text}" to press.`);
+        fireEvent.click(found);
+      }
+    },
+  };
+}
