@@ -85,6 +85,9 @@ export const homework = (({ school, push }) => {
         recordSetting: call.account.recordSetting,
       }),
     },
+    /** For the people who look after the service. */
+    '/me/reportofflineproblem': { answer: () => null },
+
     '/mobile/homework/unit/loadscreenview': {
       answer: (call) => ({
         userHomeworkDetails: describeHomework(

@@ -9,6 +9,7 @@ import { type FileRecognizer, recognizer } from '#/services/speech/recognizer';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
+import { HomeworkDataActions } from './HomeworkDataActions';
 import { HomeworkOfflineProcessor } from './HomeworkOfflineProcessor';
 import { HomeworkUnitApi } from './HomeworkUnitApi';
 import { OfflineDataLoader, type PackageAnswer } from './OfflineDataLoader';
@@ -126,6 +127,26 @@ test('does not go back to what the service knew before a package was on the way'
   answer('completeHomework', { ...opened, status: 2 });
   await loading;
   expect(OfflineStorageHelper.getHomeworkList().map((each) => each.units[0]?.endOn)).toEqual([endOn]);
+});
+
+test('fetches what somebody waits for, and only what is missing', async () => {
+  const loadMissing = (...ids: string[]) =>
+    dispatch(HomeworkDataActions.loadMissingPackages(ids.map((homeworkId) => ({ homeworkId }))));
+  await loadMissing('market', 'market');
+  await loadMissing('market', 'family');
+  expect(school.received(PACKAGE)).toHaveLength(2);
+  expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
+
+  school.refuse(PACKAGE, { code: 5 });
+  await expect(loadMissing('firstwords')).rejects.toMatchObject({ code: 5 });
+
+  school.delay('/fs/packages/firstwords.zip', 50);
+  const loading = loadMissing('firstwords');
+  await vi.waitFor(() => expect(packageFiles('firstwords')).toBe(1));
+  const data = { userHomeworkId: 'student-firstwords' };
+  dispatch({ type: 'notification.receivedAssignmentRecall', data });
+  await loading;
+  expect(OfflineStorageHelper.userHomeworkExists('student-firstwords')).toBe(false);
 });
 
 test('gives nobody the homework of the user before', async () => {

@@ -1,4 +1,4 @@
-import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
@@ -44,8 +44,4 @@ export const HomeworkListApi = {
     const take = async (page: HomeworkPage) => onSuccess({ ...page, ...(await mark(page)) });
     ApiClient.post('/mobile/homework/newlist/loadmore', fields, take, onFailure);
   },
-  reportOfflineProblem: (
-    fields: ReturnType<typeof OfflineStorageHelper.buildHomeworkOfflineProblemVO>,
-    ...ends: Callbacks<unknown>
-  ) => ApiClient.post('/mobile/offline/reportproblem', fields, ...ends),
 };

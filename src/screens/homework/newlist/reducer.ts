@@ -1,4 +1,5 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { OfflineHomeworkApi } from '#/services/homework/OfflineHomeworkApi';
 import { HOMEWORK_STATUS_CHANGE, type HomeworkStatusChange, homeworkRunner } from '#/services/homework/steps';
 import { OfflineStorageActionTypes } from '#/services/homework/store/actionTypes';
 import { OfflineStorageThunks } from '#/services/homework/store/thunks';
@@ -123,7 +124,7 @@ export const homeworkList = defineScreen(KEY, INITIAL_STATE, {
       },
       next: download,
     },
-    reportOfflineProblem: { call: HomeworkListApi.reportOfflineProblem },
+    reportOfflineProblem: { call: OfflineHomeworkApi.reportOfflineProblem },
   },
   hears: {
     [homeworkRunner.completeHomework.SUCCESS]: takeCompletion,

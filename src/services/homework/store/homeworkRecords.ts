@@ -57,12 +57,13 @@ export const putHomework = (state: OfflineStorageState, homework: UserHomework):
 
 export function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStorageState {
   const gone = Array.isArray(ids) ? ids.map(String) : [];
-  const kept = Object.entries(state.userHomeworks).filter(([id]) => !gone.includes(id));
-  if (kept.length === Object.keys(state.userHomeworks).length && !state.isDownloading) return state;
+  if (gone.length === 0) return state;
   return {
     ...state,
-    userHomeworks: Object.fromEntries(kept),
+    userHomeworks: Object.fromEntries(
+      Object.entries(state.userHomeworks).filter(([id]) => !gone.includes(id)),
+    ),
     // A package on its way would bring them back.
-    ...(state.isDownloading && { removedHomeworks: [...(state.removedHomeworks ?? []), ...gone] }),
+    removedHomeworks: [...(state.removedHomeworks ?? []), ...gone],
   };
 }

@@ -19,6 +19,19 @@ function withoutOutdated(answer: PackageAnswer, before: OfflineStorageState, now
   return { ...answer, userHomeworkList };
 }
 
+/** Makes sure that a homework's package is on the device, and tells what the service knows of the homework. */
+export const fetchHomework =
+  (homeworkId: string): AppThunk<Promise<PackageAnswer>> =>
+  async (_dispatch, getState) => {
+    const { session, offlineStorage: before } = getState();
+    const answer = await new Promise<PackageAnswer>((resolve, reject) =>
+      OfflineDataLoader.loadData(homeworkId, resolve, reject),
+    );
+    // A download takes its time; the records are only for the user who asked.
+    if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
+    return withoutOutdated(answer, before, getState().offlineStorage);
+  };
+
 /** What takes a while: reading the device, asking the service, bringing packages onto the device. */
 export const OfflineStorageThunks = {
   /** Reads what the device keeps for the user who is signed in. */
@@ -84,19 +97,12 @@ export const OfflineStorageThunks = {
 
   loadHomeworkDataAsync:
     (homeworkId: string): AppThunk<Promise<string>> =>
-    async (dispatch, getState) => {
+    async (dispatch) => {
       dispatch({ type: Types.LOAD_HOMEWORK_DATA_ASYNC, homeworkId });
-      const { session, offlineStorage: before } = getState();
       try {
-        const answer = await new Promise<PackageAnswer>((resolve, reject) =>
-          OfflineDataLoader.loadData(homeworkId, resolve, reject),
-        );
-        // A download takes its time; the records are only for the user who asked.
-        if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
+        const answer = await dispatch(fetchHomework(homeworkId));
         dispatch(OfflineStorageActions.loadHomeworkDataSuccess(homeworkId));
-        dispatch(
-          OfflineStorageActions.receiveDataList(withoutOutdated(answer, before, getState().offlineStorage)),
-        );
+        dispatch(OfflineStorageActions.receiveDataList(answer));
         return homeworkId;
       } catch (error) {
         dispatch(OfflineStorageActions.loadHomeworkDataFailure(error, homeworkId));

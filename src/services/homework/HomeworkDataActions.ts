@@ -1,0 +1,47 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { step } from '#/store/step';
+import type { AppThunk } from '#/store/types';
+import { OfflineDataLoader } from './OfflineDataLoader';
+import { OfflineStorageActions } from './store/actions';
+import { fetchHomework } from './store/thunks';
+import type { UserHomeworkUnit } from './store/types';
+
+const { ASYNC, SUCCESS, FAILURE } = step(`${NamespaceRegistry.utils.homework}.loadHomeworkData`);
+
+/** Gives the file system and the screen a moment between two packages. */
+const PAUSE = 100;
+
+const isOnDevice = (homeworkId: string) =>
+  new Promise<boolean>((answer) => OfflineDataLoader.checkExists(homeworkId, answer));
+
+/** Brings homework onto the device for somebody who waits for it. */
+export const HomeworkDataActions = {
+  /** Once it has resolved, the package is there and the store knows the homework. */
+  loadHomeworkDataAsync:
+    (homeworkId: string): AppThunk<Promise<string>> =>
+    async (dispatch) => {
+      dispatch({ type: ASYNC, homeworkId });
+      try {
+        dispatch(OfflineStorageActions.receiveDataList(await dispatch(fetchHomework(homeworkId))));
+        dispatch(HomeworkDataActions.loadHomeworkDataSuccess(homeworkId));
+        return homeworkId;
+      } catch (error) {
+        dispatch(HomeworkDataActions.loadHomeworkDataFailure(error));
+        throw error;
+      }
+    },
+
+  loadHomeworkDataSuccess: (homeworkId: string) => ({ type: SUCCESS, homeworkId }),
+  loadHomeworkDataFailure: (error: unknown) => ({ type: FAILURE, error }),
+
+  /** Brings the packages that some units need and the device hasn't, one after another. */
+  loadMissingPackages:
+    (units: Pick<UserHomeworkUnit, 'homeworkId'>[]): AppThunk<Promise<void>> =>
+    async (dispatch) => {
+      for (const homeworkId of new Set(units.map((unit) => unit.homeworkId))) {
+        if (await isOnDevice(homeworkId)) continue;
+        await dispatch(HomeworkDataActions.loadHomeworkDataAsync(homeworkId));
+        await new Promise((done) => setTimeout(done, PAUSE));
+      }
+    },
+};
