@@ -14,7 +14,13 @@ type Refused = {
 };
 
 /** What the next calls of a path meet instead of, or on the way to, the service. */
-type Trouble = { refuse: Refused } | { delay: number } | { cut: true } | { drop: true } | { data: unknown };
+type Trouble =
+  | { refuse: Refused }
+  | { delay: number }
+  | { cut: true }
+  | { drop: true }
+  | { data: unknown }
+  | { text: string; status: number };
 type Planned = { path: string; left: number; trouble: Trouble };
 
 /** `/*` at the end of a path stands for all paths below it. */
@@ -91,6 +97,11 @@ export class Controls {
   /** Gives the next calls of a path this data instead of the service's. */
   answer(path: string, data: unknown, times = 1) {
     this.#plan(path, times, { data });
+  }
+
+  /** Somebody before the service, such as the sign-in of a hotel's network, answers the next calls of a path. */
+  intercept(path: string, text: string, status = 200, times = 1) {
+    this.#plan(path, times, { text, status });
   }
 
   /** Sets the version key that a path's answers carry; null leaves it out, undefined returns to the real one. */

@@ -142,6 +142,7 @@ class SandboxServer extends Controls {
     let told: Answer | undefined;
     for (const trouble of this.meet(call)) {
       if ('cut' in trouble) return request.socket.destroy();
+      if ('text' in trouble) return response.writeHead(trouble.status).end(trouble.text);
       if ('drop' in trouble) isLost = true;
       if ('delay' in trouble) await wait(trouble.delay);
       if ('data' in trouble) told = this.#done(call, trouble.data);

@@ -96,7 +96,7 @@ test.each([
 ])('an address that has an account can be linked to the account of %j', async (userScope, platform) => {
   const opened = await openScreen(BindMailScreen, { userId: null, navParams: { userScope } });
   const refused = { code: '1', email: 'a@b', userScope };
-  const post = vi.spyOn(ApiClient, 'post').mockImplementation((path, _fields, onSuccess, onFailure) => {
+  const post = vi.spyOn(ApiClient, 'forcePost').mockImplementation((path, _fields, onSuccess, onFailure) => {
     if (path === '/account/bindemail')
       onFailure?.({ code: 103, message: 'There is one.', data: refused } satisfies ApiError);
     else onSuccess?.({ user: { id: 'old' }, authorization: {} });

@@ -25,7 +25,7 @@ export const PlanApi = {
   loadScreenView: (_: undefined, ...ends: Callbacks<{ plan: PracticePlan | null; books: PlanBook[] }>) =>
     ApiClient.post('/mobile/parlova/default/loadscreenview', {}, ...ends),
   savePlan: (fields: SavedPlan, ...ends: Callbacks<PracticePlan>) =>
-    ApiClient.post('/mobile/parlova/default/saveplan', fields, ...ends),
+    ApiClient.forcePost('/mobile/parlova/default/saveplan', fields, ...ends),
   upgradePlan: (fields: { courseId: string }, ...ends: Callbacks<PracticePlan>) =>
-    ApiClient.post('/mobile/parlova/default/upgradeplan', fields, ...ends),
+    ApiClient.forcePost('/mobile/parlova/default/upgradeplan', fields, ...ends),
 };

@@ -231,11 +231,13 @@ test('takes the tokens over that another tab of the browser has renewed', async 
   expect(SessionHelper.get('authorization')).toEqual(authorization);
 });
 
-test('gives up after three renewals without a good answer, and keeps the session', async () => {
+test('takes a refusal of a renewed token for the last word, for some minutes, and keeps the session', async () => {
   sandbox.refuse(ECHO, { status: 403, message: 'Not for you.' }, 10);
-  expect(await failureOf(post({}))).toMatchObject({ message: 'Not for you.', trace: { url: ECHO } });
-  expect(sandbox.received(TOKEN)).toHaveLength(3);
-  expect(sandbox.received(ECHO)).toHaveLength(4);
+  for (const sent of [2, 3]) {
+    expect(await failureOf(post({}))).toMatchObject({ message: 'Not for you.', trace: { url: ECHO } });
+    expect(sandbox.received(TOKEN)).toHaveLength(1);
+    expect(sandbox.received(ECHO)).toHaveLength(sent);
+  }
   expect(SessionHelper.get('userId')).toBe('student');
 
   // An hour later the token has expired, and nothing else was answered meanwhile.
@@ -243,6 +245,59 @@ test('gives up after three renewals without a good answer, and keeps the session
   sandbox.expireTokens();
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
   await post({});
+});
+
+test('goes on with the old refresh token when a renewal brings no new one', async () => {
+  const before = SessionHelper.get('authorization');
+  sandbox.expireTokens();
+  sandbox.intercept(TOKEN, JSON.stringify({ access_token: sandbox.authorize('student').accessToken }));
+  await post({});
+  expect(SessionHelper.get('authorization')?.refreshToken).toBe(before?.refreshToken);
+  expect(SessionHelper.get('authorization')?.accessToken).not.toBe(before?.accessToken);
+});
+
+test('lets no offline-aware call wait for a renewal longer than for an answer', async () => {
+  vi.useFakeTimers();
+  sandbox.expireTokens();
+  sandbox.delay(TOKEN, 500);
+  const onOffline = vi.fn();
+  void ApiClient.postWithOffline(ECHO, {}, undefined, undefined, onOffline);
+  await vi.waitFor(() => expect(sandbox.received(TOKEN)).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(6_000);
+  expect(onOffline).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ problem: 'TIMEOUT_ERROR' }));
+  // The new tokens come all the same.
+  const { accessToken } = SessionHelper.get('authorization') ?? {};
+  await vi.waitFor(() => expect(SessionHelper.get('authorization')?.accessToken).not.toBe(accessToken));
+});
+
+const PAGE = '<!doctype html><p>Welcome to our hotel.';
+
+test.each([
+  ['a page', PAGE, 200, {}, { code: -101, message: 'Server not available' }],
+  ['nothing', '', 200, {}, { code: -101 }],
+  ['a page with a bad status', PAGE, 502, {}, { code: 1, message: 'HTTP 502' }],
+  ['a line of text', 'Out of order.', 500, {}, { code: 1, message: 'Out of order.' }],
+  ['an error without envelope', '{"error":"Busy."}', 200, {}, { code: 1, message: 'Busy.' }],
+  ['no “done” to work', '{}', 200, { mustBeDone: true }, { code: -101 }],
+])('takes %s for no success', async (_, text, status, options, error) => {
+  vi.useFakeTimers();
+  sandbox.intercept(ECHO, text, status, 2);
+  const failure = new Promise((resolve, reject) => ApiClient.post(ECHO, {}, reject, resolve, options));
+  await vi.waitFor(() => expect(sandbox.received(ECHO)).toHaveLength(1));
+  if (error.code === -101) {
+    await vi.advanceTimersByTimeAsync(2_999);
+    await vi.advanceTimersByTimeAsync(1);
+  }
+  expect(await failure).toMatchObject(error);
+});
+
+test('a page in place of every answer doesn’t end the session, with or without a refresh token', async () => {
+  sandbox.intercept('/*', PAGE, 403, 3);
+  await failureOf(post({}));
+  expect(SessionHelper.get('userId')).toBe('student');
+  StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken({ accessToken: 'a' }));
+  await failureOf(post({}));
+  expect(SessionHelper.get('userId')).toBe('student');
 });
 
 test.each([
@@ -331,6 +386,9 @@ test('replays queued work and tells plainly how it went', async () => {
     data: expect.objectContaining({ is_done: true, data: expect.objectContaining({ unit_id: 'a' }) }),
   });
 
+  // What may wait longer isn't lost to an answer that nobody understands.
+  sandbox.intercept(ECHO, '{"error":"Busy."}');
+  await expect(replay()).rejects.toMatchObject({ status: null, problem: 'CONNECTION_ERROR' });
   sandbox.refuse(ECHO, { code: 123, message: 'No such unit.' });
   await expect(replay()).rejects.toMatchObject({ status: 200, code: 123, message: 'No such unit.' });
   sandbox.refuse(ECHO, { status: 500, code: 124 });

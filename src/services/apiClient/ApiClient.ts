@@ -1,6 +1,7 @@
 import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
 import { messageOf } from '#/common/utils/errors';
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { isRecord } from '#/common/utils/values';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -10,7 +11,7 @@ import { FormBody } from './FormBody';
 import { getClientFields } from './headers';
 import { ResponseCache } from './ResponseCache';
 import { type Call, isOfCurrentUser, type Outcome, ServiceConnection, TIMEOUT } from './ServiceConnection';
-import { type Renewal, TOKEN_PATH } from './TokenRefresher';
+import { TOKEN_PATH } from './TokenRefresher';
 import type { CallOptions, Fields, HttpResponse, Method, OnOffline, ReplayFailure } from './types';
 
 const OFFLINE_TIMEOUT = 6_000;
@@ -94,7 +95,8 @@ class Client {
     options: CallOptions = {},
   ) {
     const userId = SessionHelper.get('userId');
-    const call = { method, path, timeout: TIMEOUT, userId };
+    const { mustBeDone } = options;
+    const call = { method, path, timeout: TIMEOUT, userId, mustBeDone };
     if (FormBody.isForm(fields)) {
       void this.callAjax({ ...call, fields }, onSuccess, onFailure, options);
       return;
@@ -145,7 +147,7 @@ class Client {
         if (isOfCurrentUser(call)) ({ response, renewal } = await this.connection.exchange(call));
       }
       if (!response.ok) {
-        this.endLostSession(renewal);
+        this.endLostSession({ response, renewal });
         onFailure(explainFailure({ response, renewal }, call));
         return;
       }
@@ -159,9 +161,10 @@ class Client {
   }
 
   /** Without tokens that the service takes, the user has to sign in again. */
-  private endLostSession(renewal?: Renewal) {
+  private endLostSession({ response, renewal }: Outcome) {
     const isLost =
-      renewal?.outcome === 'impossible' ||
+      // A page with this status comes from somebody before the service.
+      (renewal?.outcome === 'impossible' && isRecord(response.data)) ||
       // Several calls may hear of the same refusal, and somebody may have signed in since.
       (renewal?.outcome === 'refused' &&
         renewal.refreshToken === SessionHelper.get('authorization')?.refreshToken);
@@ -193,7 +196,7 @@ class Client {
       return answer.finally(() => clearTimeout(watchdog));
     };
     try {
-      const outcome = await this.connection.exchange(call, useWatchdog ? { watch } : {});
+      const outcome = await this.connection.exchange(call, useWatchdog ? watch : undefined);
       const { response } = outcome.renewal?.outcome === 'unanswered' ? outcome.renewal : outcome;
       const body = convertSnakeCaseKeysToCamelCase(response.data);
       if (isTransportProblem(response.problem)) onOffline({ ...response, data: body });
@@ -227,8 +230,9 @@ class Client {
       // Recordings are large.
       timeout: isForm ? TIMEOUT : OFFLINE_TIMEOUT,
       userId: SessionHelper.get('userId'),
+      mustBeDone: true,
     };
-    const { response } = await this.connection.exchange(call, { mostResends: 1 }).catch((error) => {
+    const { response } = await this.connection.exchange(call).catch((error) => {
       const failure = { ok: false, status: null, problem: null, data: null, message: messageOf(error) };
       throw failure satisfies ReplayFailure;
     });

@@ -1,10 +1,12 @@
 import { AppConfig } from '#/common/AppConfig';
+import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { SessionHelper } from '#/store/session/SessionHelper';
+import { isEnvelope } from './answers';
 import { FormBody } from './FormBody';
 import { buildHeaders, getAuthorization, getBasicAuthorization } from './headers';
-import { buildUrl, sendRequest } from './request';
+import { buildUrl, sendRequest, unanswered } from './request';
 import { type Renewal, TokenRefresher } from './TokenRefresher';
-import type { HttpResponse, Method } from './types';
+import type { CallOptions, HttpResponse, Method } from './types';
 
 /** For ordinary calls, renewals of the token and everything with files. */
 export const TIMEOUT = 100_000;
@@ -16,22 +18,24 @@ export type Call = {
   timeout: number;
   /** Who was signed in when the call was made: it is not sent again, nor answered, for anybody else. */
   userId: string | null;
-};
+} & Pick<CallOptions, 'mustBeDone'>;
 
 /** `renewal` tells why a refused token is the last word. */
 export type Outcome = { response: HttpResponse; renewal?: Renewal };
 
-type ExchangeOptions = {
-  mostResends?: number;
-  /** Is handed the answer to each sending. */
-  watch?: (answer: Promise<HttpResponse>) => Promise<HttpResponse>;
-};
+/** Is handed the answer to each sending. */
+type Watch = (answer: Promise<HttpResponse>) => Promise<HttpResponse>;
+
+/** So long a call that was refused with a new token, too, asks for no other one: it isn't about the token. */
+const REFUSAL_HOLDS = 5 * 60_000;
 
 export const isOfCurrentUser = ({ userId }: Call) => !userId || userId === SessionHelper.get('userId');
 
 /** Sends calls as the signed-in user, and keeps that user's token good. */
 export class ServiceConnection {
   baseUrl = AppConfig.APP_SERVICE_BASE;
+  /** When calls were refused in spite of a new token, by user and path. */
+  private readonly refusals = new Map<string, number>();
   private tokens = new TokenRefresher((path, body) =>
     sendRequest({
       method: 'POST',
@@ -42,32 +46,50 @@ export class ServiceConnection {
     }),
   );
 
-  /** Sends a call; when the service doesn't take the token, has it renewed and sends the call again. */
-  async exchange(call: Call, { mostResends = 3, watch }: ExchangeOptions = {}): Promise<Outcome> {
-    for (let resends = 0; ; resends++) {
-      const authorization = getAuthorization();
-      const answer = this.send(call, authorization);
-      const response = await (watch ? watch(answer) : answer);
-      if (response.ok) this.tokens.tryRefreshTokenTimes = 0;
-      if (response.status !== 403 || resends === mostResends || !isOfCurrentUser(call)) return { response };
+  /** Sends a call; when the service doesn't take the token, has it renewed and sends the call once more. */
+  async exchange(call: Call, watch: Watch = (answer) => answer): Promise<Outcome> {
+    const authorization = getAuthorization();
+    const name = `${call.userId} ${call.path}`;
+    const response = await watch(this.send(call, authorization));
+    if (response.status !== 403 || !isOfCurrentUser(call)) return { response };
 
-      // The token may have been renewed while the call was under way.
-      if (getAuthorization() === authorization) {
-        const renewal = await this.tokens.renew();
-        if (renewal.outcome !== 'renewed' || !isOfCurrentUser(call)) return { response, renewal };
-      }
+    // The token may have been renewed while the call was under way.
+    if (getAuthorization() === authorization) {
+      if (Date.now() - (this.refusals.get(name) ?? 0) < REFUSAL_HOLDS) return { response };
+      const renewal = await this.renew(call);
+      if (renewal.outcome !== 'renewed' || !isOfCurrentUser(call)) return { response, renewal };
     }
+    const second = await watch(this.send(call, getAuthorization()));
+    if (second.status === 403) this.refusals.set(name, Date.now());
+    else this.refusals.delete(name);
+    return { response: second };
   }
 
-  private send({ method, path, fields, timeout }: Call, authorization: string): Promise<HttpResponse> {
+  /** The renewal itself goes on, but no call waits for it longer than for an answer. */
+  private renew({ timeout }: Call): Promise<Renewal> {
+    return new Promise((resolve, reject) => {
+      const response = unanswered('TIMEOUT_ERROR');
+      const timer = setTimeout(() => resolve({ outcome: 'unanswered', response }), timeout);
+      this.tokens
+        .renew()
+        .then(resolve, reject)
+        .finally(() => clearTimeout(timer));
+    });
+  }
+
+  private async send(call: Call, authorization: string): Promise<HttpResponse> {
+    const { method, path, fields, timeout, mustBeDone } = call;
     const isForm = FormBody.isForm(fields);
     const isQuery = method === 'GET' && !isForm;
-    return sendRequest({
+    const response = await sendRequest({
       method,
       url: buildUrl(this.baseUrl, path, isQuery ? fields : {}),
       headers: buildHeaders(authorization, isForm ? undefined : 'application/json'),
       body: isForm ? fields : isQuery ? undefined : JSON.stringify(fields),
       timeout,
     });
+    if (response.ok) this.tokens.tryRefreshTokenTimes = 0;
+    const isMeant = !mustBeDone || isEnvelope(convertSnakeCaseKeysToCamelCase(response.data));
+    return response.ok && !isMeant ? unanswered('CONNECTION_ERROR') : response;
   }
 }

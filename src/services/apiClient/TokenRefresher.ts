@@ -1,4 +1,5 @@
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { isRecord } from '#/common/utils/values';
 import { inTabTurns } from '#/platform/inTabTurns';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
@@ -53,19 +54,23 @@ export class TokenRefresher {
       TOKEN_PATH,
       `grant_type=refresh_token&scope=zel.user&refresh_token=${encodeURIComponent(refreshToken)}`,
     );
-    const isRefusal = [400, 401, 403].includes(response.status ?? 0);
+    const answer = convertSnakeCaseKeysToCamelCase<Authorization | null>(response.data);
+    // Only the service itself, which answers in JSON, can refuse.
+    const isRefusal = isRecord(answer) && [400, 401, 403].includes(response.status ?? 0);
     if (!response.ok && !isRefusal) return { outcome: 'unanswered', response };
 
-    const authorization = convertSnakeCaseKeysToCamelCase<Authorization | null>(response.data);
-    if (isRefusal || !authorization?.accessToken)
+    if (isRefusal || !answer?.accessToken)
       return (await this.takeStoredTokens(refreshToken))
         ? { outcome: 'renewed' }
         : { outcome: 'refused', refreshToken };
     this.tryRefreshTokenTimes += 1;
     this.lastRenewalAt = Date.now();
     // Somebody else may have signed in meanwhile, whose tokens these are not.
-    if (SessionHelper.get('authorization')?.refreshToken === refreshToken)
+    if (SessionHelper.get('authorization')?.refreshToken === refreshToken) {
+      // Without a new refresh token the old one goes on serving.
+      const authorization = { ...answer, refreshToken: answer.refreshToken || refreshToken };
       StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken(authorization));
+    }
     return { outcome: 'renewed' };
   }
 

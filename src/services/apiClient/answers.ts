@@ -12,12 +12,18 @@ const TRANSPORT_CODES: Record<TransportProblem, number> = {
 export const isTransportProblem = (problem: string | null): problem is TransportProblem =>
   problem !== null && Object.hasOwn(TRANSPORT_CODES, problem);
 
-type Answer = { isDone: boolean; data: unknown; cachedKey?: string };
+type Answer = { isDone: boolean; data?: unknown; cachedKey?: string };
 
-/** Takes an answer, its keys converted, out of its envelope. One without an envelope is the payload itself. */
+export const isEnvelope = (body: unknown): body is Answer => isRecord(body) && 'isDone' in body;
+
+/**
+ * Takes an answer, its keys converted, out of its envelope. One without an envelope is the payload itself, unless all
+ * it names is an error.
+ */
 export function openEnvelope(body: unknown): Answer {
-  const answer = isRecord(body) && 'isDone' in body ? body : { isDone: true, data: body };
-  const { isDone, data, cachedKey } = answer as Answer;
+  const isError = isRecord(body) && Boolean(body.error);
+  const answer = isEnvelope(body) ? body : { isDone: !isError, data: body };
+  const { isDone, data, cachedKey }: Answer = answer;
   const own = isRecord(data) ? (data.cachedKey as string | undefined) : undefined;
   return { isDone: Boolean(isDone), data, cachedKey: cachedKey ?? own };
 }
@@ -33,5 +39,7 @@ export function formalizeError(
   if (problem && isTransportProblem(problem))
     return { ...error, code: TRANSPORT_CODES[problem], message: t(`shared.errors:${problem}`), data };
   if (typeof data === 'string') return { ...error, message: data };
-  return isRecord(data) ? { ...error, ...data } : error;
+  if (!isRecord(data)) return error;
+  const message = typeof data.error === 'string' ? data.error : error.message;
+  return { ...error, message, ...data };
 }

@@ -25,6 +25,14 @@ export function buildUrl(base: string, path: string, query: object = {}): string
   return `${url}${url.includes('?') ? '&' : '?'}${values.join('&')}`;
 }
 
+/** What counts as the answer of a service that has not been heard. */
+export const unanswered = (problem: TransportProblem): HttpResponse => ({
+  ok: false,
+  status: null,
+  problem,
+  data: null,
+});
+
 const toQueryValue = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
 
 /** Sends one request. A bad answer is an answer too: it only fails when the request itself can't be made. */
@@ -38,7 +46,7 @@ export async function sendRequest({
   const content = FormBody.isForm(body) ? await toFormData(body._parts) : body;
   return new Promise((resolve) => {
     const request = new XMLHttpRequest();
-    const fail = (problem: TransportProblem) => resolve({ ok: false, status: null, problem, data: null });
+    const fail = (problem: TransportProblem) => resolve(unanswered(problem));
     request.open(method, url);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.timeout = timeout;
@@ -51,15 +59,15 @@ export async function sendRequest({
 
 function readAnswer({ status, responseText }: XMLHttpRequest): HttpResponse {
   const ok = status >= 200 && status < 300;
-  return { ok, status, problem: ok ? null : `HTTP ${status}`, data: parseBody(responseText) };
-}
-
-/** A server that is out of order answers with a page or a line of text. */
-function parseBody(text: string): unknown {
+  const problem = ok ? null : (`HTTP ${status}` as const);
   try {
-    return text === '' ? null : JSON.parse(text);
+    return { ok, status, problem, data: JSON.parse(responseText) };
   } catch {
-    return text;
+    // The service says "done" in JSON. This comes from somebody before it, such as the sign-in of a hotel's network.
+    if (ok) return unanswered('CONNECTION_ERROR');
+    // A line of text may tell what is wrong; the source of a page tells nobody anything.
+    const isPage = responseText.trimStart().startsWith('<');
+    return { ok, status, problem, data: isPage ? null : responseText || null };
   }
 }
 

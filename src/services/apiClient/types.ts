@@ -28,4 +28,9 @@ export type OnOffline = (reason: HttpResponse | { problem: TransportProblem } | 
 export type CallOptions = {
   /** False for what must not happen twice, such as a chat message: after a time-out it may have arrived. */
   repeatAfterTimeout?: boolean;
+  /** For work that is handed in: what doesn't say that it is done, or refused, comes from somebody else. */
+  mustBeDone?: boolean;
 };
+
+/** For what spends a code: the second attempt would be told that the code is wrong. */
+export const ONCE: CallOptions = { repeatAfterTimeout: false };

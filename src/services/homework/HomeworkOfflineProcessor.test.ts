@@ -70,7 +70,7 @@ beforeEach(() => {
     steps.push('queues');
     appended(task as TaskRecord);
   });
-  vi.spyOn(ApiClient, 'post').mockImplementation(sent);
+  for (const method of ['post', 'forcePost'] as const) vi.spyOn(ApiClient, method).mockImplementation(sent);
   recognizer.install({ recognizeFile: async (path: string) => sent(path) } as never);
 });
 

@@ -75,7 +75,7 @@ function inBothForms<Arguments extends unknown[]>(
 const post =
   (path: string, fields: object): Work['send'] =>
   (...callbacks) =>
-    ApiClient.post(path, fields, ...callbacks);
+    ApiClient.forcePost(path, fields, ...callbacks, { mustBeDone: true });
 
 type LocalFile = Omit<FilePart, 'name'> & { name?: string };
 

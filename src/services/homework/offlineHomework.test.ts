@@ -244,3 +244,22 @@ test('hands in what was done without a network, and the homework’s status foll
   dispatch({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: homeworkId } });
   expect(OfflineStorageHelper.userHomeworkExists(homeworkId)).toBe(false);
 });
+
+test('hands work in each time, whatever the service has answered before, and only to the service', async () => {
+  const path = '/mobile/homework/unit/starthomework';
+  const start = () =>
+    ask((...ends) => HomeworkOfflineProcessor.startHomework('student-firstwords', 0, ...ends));
+  school.setCachedKey(path, 'same');
+  await start();
+  await start();
+  // What somebody else says to the third, the service says to the next attempt.
+  vi.useFakeTimers();
+  school.intercept(path, '{}');
+  const third = start();
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(1000);
+    expect(school.received(path)).toHaveLength(4);
+  });
+  await third;
+  expect(school.received(path).map(({ isDone }) => isDone)).toEqual([true, true, undefined, true]);
+});

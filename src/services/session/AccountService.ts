@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import type { SignInAnswer } from '#/store/session/types';
 import { postSignIn } from './postSignIn';
 
@@ -11,9 +12,9 @@ export type LinkRequest = { userScope?: { platform?: number }; email?: string; c
 export const AccountService = {
   /** Mails a code. An address that has an account is refused, unless that is to be ignored. */
   sendVerifyCode: (request: { email: string; ignoreExistingAccount: boolean }, ...ends: Callbacks) =>
-    ApiClient.post('/account/sendverifycode', request, ...ends),
+    ApiClient.forcePost('/account/sendverifycode', request, ...ends),
   bindEmail: (request: BindRequest, ...ends: Callbacks<SignInAnswer>) =>
-    postSignIn('/account/bindemail', request, ...ends),
+    postSignIn('/account/bindemail', request, ...ends, ONCE),
   linkToExistAccount: (request: LinkRequest, ...ends: Callbacks<SignInAnswer>) =>
-    postSignIn('/account/linkexistaccount', request, ...ends),
+    postSignIn('/account/linkexistaccount', request, ...ends, ONCE),
 };

@@ -1,6 +1,6 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import type { Fields } from '#/services/apiClient/types';
+import type { CallOptions, Fields } from '#/services/apiClient/types';
 import type { SignInAnswer } from '#/store/session/types';
 import { t } from '#/translations';
 
@@ -17,4 +17,5 @@ export const postSignIn = (
   fields: Fields,
   onSuccess: OnSuccess<SignInAnswer>,
   onFailure: OnFailure,
-) => ApiClient.post(path, fields, readSignIn(onSuccess, onFailure), onFailure);
+  options?: CallOptions,
+) => ApiClient.forcePost(path, fields, readSignIn(onSuccess, onFailure), onFailure, options);

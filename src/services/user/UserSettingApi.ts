@@ -11,7 +11,7 @@ export type StoredPhoto = { absoluteUrl?: string; virtualPath?: string };
 /** The user's own account and settings on the teaching service. */
 export const UserSettingApi = {
   setRecordConfig(options: RecordSetting, onSuccess?: OnSuccess, onFailure?: OnFailure) {
-    ApiClient.post('/mobile/me/usersetting/setrecordconfig', options, onSuccess, onFailure);
+    ApiClient.forcePost('/mobile/me/usersetting/setrecordconfig', options, onSuccess, onFailure);
   },
   getRecordConfig(onSuccess?: OnSuccess<RecordSetting>, onFailure?: OnFailure) {
     ApiClient.post('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure);

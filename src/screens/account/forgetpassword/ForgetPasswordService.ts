@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import { digestPasswords } from '#/services/session/digestPasswords';
 
 export type ResetRequest = {
@@ -11,7 +12,7 @@ export type ResetRequest = {
 
 export const ForgetPasswordService = {
   sendVerifyCode: ({ email }: { email: string }, ...ends: Callbacks) =>
-    ApiClient.post('/account/forgetpassword/getverifycode', { email }, ...ends),
+    ApiClient.forcePost('/account/forgetpassword/getverifycode', { email }, ...ends),
   resetPassword: (request: ResetRequest, ...ends: Callbacks) =>
-    ApiClient.post('/account/resetpassword', digestPasswords(request), ...ends),
+    ApiClient.forcePost('/account/resetpassword', digestPasswords(request), ...ends, ONCE),
 };

@@ -1,4 +1,5 @@
 import type { Callbacks } from '#/common/callbacks';
+import { ONCE } from '#/services/apiClient/types';
 import { passwordDigest } from '#/services/session/digestPasswords';
 import { postSignIn } from '#/services/session/postSignIn';
 import type { SignInAnswer } from '#/store/session/types';
@@ -10,7 +11,7 @@ export const LoginService = {
   login: (email: string, password: string, ...ends: Ends) =>
     postSignIn('/account/login', { email, password: passwordDigest(password) }, ...ends),
   wechatLogin: (code: string, ...ends: Ends) =>
-    postSignIn(`/account/wxlogin?code=${encodeURIComponent(code)}`, {}, ...ends),
+    postSignIn(`/account/wxlogin?code=${encodeURIComponent(code)}`, {}, ...ends, ONCE),
   fbLogin: (token: string, ...ends: Ends) =>
     postSignIn(`/account/fblogin?accesstoken=${encodeURIComponent(token)}`, {}, ...ends),
   googleLogin: (token: string, ...ends: Ends) =>

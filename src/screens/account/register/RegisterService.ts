@@ -1,4 +1,5 @@
 import type { Callbacks } from '#/common/callbacks';
+import { ONCE } from '#/services/apiClient/types';
 import { digestPasswords } from '#/services/session/digestPasswords';
 import { postSignIn } from '#/services/session/postSignIn';
 import type { SignInAnswer } from '#/store/session/types';
@@ -6,5 +7,5 @@ import type { AccountVO } from './reducer';
 
 export const RegisterService = {
   register: (account: AccountVO, ...ends: Callbacks<SignInAnswer>) =>
-    postSignIn('/account/register', digestPasswords(account), ...ends),
+    postSignIn('/account/register', digestPasswords(account), ...ends, ONCE),
 };

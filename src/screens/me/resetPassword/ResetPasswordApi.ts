@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import { passwordDigest } from '#/services/session/digestPasswords';
 
 export type Passwords = { oldPwd: string; newPwd: string; confirmPwd: string };
@@ -12,6 +13,6 @@ export const ResetPasswordApi = {
       newPassword: passwordDigest(newPwd),
       confirmPassword: passwordDigest(confirmPwd),
     };
-    ApiClient.post('/mobile/me/usersetting/changepassword', digests, ...ends);
+    ApiClient.forcePost('/mobile/me/usersetting/changepassword', digests, ...ends, ONCE);
   },
 };

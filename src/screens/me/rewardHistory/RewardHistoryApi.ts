@@ -9,5 +9,5 @@ export const RewardHistoryApi = {
     ...ends: Callbacks<{ userRewardDetails: { userRewards: UserReward[] } }>
   ) => ApiClient.post('/mobile/me/rewardhistory/loadscreenview', fields, ...ends),
   updateRedeem: (fields: { id: string }, ...ends: Callbacks<unknown>) =>
-    ApiClient.post('/mobile/me/rewardhistory/updateredeem', fields, ...ends),
+    ApiClient.forcePost('/mobile/me/rewardhistory/updateredeem', fields, ...ends),
 };
