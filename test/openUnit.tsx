@@ -1,13 +1,13 @@
-import { act, fireEvent, render } from '@testing-library/react';
+import { fireEvent, render } from '@testing-library/react';
 import { vi } from 'vitest';
 
 import { Logger } from '#/common/Logger';
 import { RootHost } from '#/components/ui/RootHost';
-import { player } from '#/platform/player';
 import { type ItemData, SingleUnitRegistry, type UnitData } from '#/screens/course/units/registry';
 import type { ItemCode, RunnerProps, UnitCode, UnitResult } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 import { AppSubscriptionApi } from '#/services/notification/AppSubscriptionApi';
+import { hearSounds } from './hearSounds';
 
 type Options<Code extends UnitCode> = Omit<RunnerProps, 'data' | 'result'> & {
   /** What the exercise itself takes; an item needs no page around it. */
@@ -47,12 +47,7 @@ export function openUnit<Code extends UnitCode>(
   vi.spyOn(AppSubscriptionApi, 'addErrorData').mockImplementation(({ errorMessage }) =>
     Logger.log(new Error(errorMessage)),
   );
-  const played: string[] = [];
-  let finishSound: ((hasEnded: boolean) => void) | undefined;
-  vi.spyOn(player, 'play').mockImplementation((url, onDone) => {
-    played.push(url.replace(/.*\//, ''));
-    finishSound = onDone;
-  });
+  const sounds = hearSounds();
   const draw = () => (
     <RootHost>
       <UnitView id="unit" unitType={unitType} isItem={unitType in SingleUnitRegistry} {...props} />
@@ -68,10 +63,8 @@ export function openUnit<Code extends UnitCode>(
     ...view,
     ...told,
     change,
-    /** The names of the recordings that were started. */
-    played,
-    /** The recording comes to its end. */
-    hearOut: () => act(() => finishSound?.(true)),
+    /** Its recordings, which the test lets come to their end. */
+    sounds,
     /** Presses what shows these texts, one after the other. */
     tap: (...texts: string[]) => {
       for (const text of texts) {

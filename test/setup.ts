@@ -15,6 +15,9 @@ class Socket extends WebSocket {
 }
 globalThis.WebSocket = Socket as never;
 
+// Nothing sounds here. A test that wants to hear something calls `hearSounds`.
+Object.assign(HTMLMediaElement.prototype, { load() {}, pause() {}, play: async () => {} });
+
 /** Errors that the app has caught and only reported. A test that wants one spies on `Logger.log`. */
 const caught: unknown[] = [];
 // The same for all instances of the app that a test starts.

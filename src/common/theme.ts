@@ -57,6 +57,8 @@ export const AppColors = {
   sky: '#f3f7fb',
   /** Where a picture of a person or a group is missing. */
   avatar: '#e3e8ed',
+  /** Under amber, yellow and light green signs, which are lost on white: the app's evening sky. */
+  night: '#12263a',
   /** What dims the screen under a dialog. */
   shade: 'rgba(0,0,0,0.4)',
   /** The part of a small ring that isn't filled. */

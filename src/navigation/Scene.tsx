@@ -1,5 +1,6 @@
 import { type ComponentType, PureComponent } from 'react';
 
+import { soundTurn } from '#/components/media/soundTurn';
 import { StoreManager } from '#/store/StoreManager';
 import type { Navigation } from './NavigationService';
 import { navigate, type Route, setParams } from './router';
@@ -19,6 +20,15 @@ export class Scene extends PureComponent<Props> {
 
   private navigate: Navigation['navigate'] = (routeName, params) =>
     void StoreManager.getStore().dispatch(navigate(routeName, params));
+
+  /** No sound goes on when its screen has left. */
+  override componentDidUpdate({ isShown }: Props) {
+    if (isShown && !this.props.isShown) soundTurn.end();
+  }
+
+  override componentWillUnmount() {
+    if (this.props.isShown) soundTurn.end();
+  }
 
   override render() {
     const { route, Screen, isShown } = this.props;

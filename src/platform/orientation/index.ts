@@ -1,4 +1,5 @@
 import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
+import { Dimensions } from 'react-native';
 
 import type { Orientation } from './types';
 
@@ -11,4 +12,9 @@ export const orientation = {
   portrait: () => tolerate(lockAsync(OrientationLock.PORTRAIT_UP)),
   landscape: () => tolerate(lockAsync(OrientationLock.LANDSCAPE)),
   unlock: () => tolerate(unlockAsync()),
+  // The package's own event may come before the window has its new size.
+  onChange: (listener) => {
+    const subscription = Dimensions.addEventListener('change', listener);
+    return () => subscription.remove();
+  },
 } satisfies Orientation;

@@ -1,7 +1,38 @@
-/** Plays one sound at a time. */
+import type { ComponentType } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+/** What an open recording or film tells. Times are in seconds. */
+export type PlayerEvents = {
+  /** It can be played, and its length is known. */
+  onLoad?: (duration: number) => void;
+  /** Some four times a second while it plays. */
+  onProgress?: (position: number) => void;
+  /** It has come to its end, and rests at its start again. */
+  onEnd?: () => void;
+  /** Nothing is there, or nothing that can be played. */
+  onError?: () => void;
+};
+
+/**
+ * A recording or film that is open. It sounds in silent mode, too, and rests while the app isn't at the front.
+ * Any number can play at a time: what the app lets sound goes through `components/media/`.
+ */
 export type Player = {
-  /** Ends the sound that plays. Calls back once: with true at its end, with false when there is nothing to hear. */
-  play(url: string, onDone: (hasEnded: boolean) => void): void;
-  /** Nobody is called back any more. */
-  stop(): void;
+  play(): void;
+  pause(): void;
+  seek(position: number): void;
+  /** From 0.5 to 2; the pitch stays. */
+  setRate(rate: number): void;
+  setMuted(isMuted: boolean): void;
+  /** From 0 to 1. */
+  setVolume(volume: number): void;
+  /** For good: nothing sounds and nothing is told any more. */
+  close(): void;
+};
+
+export type Players = {
+  openSound(url: string, events?: PlayerEvents): Player;
+  openFilm(url: string, events?: PlayerEvents): Player;
+  /** The picture of an open film, as large as fits into its box. */
+  FilmView: ComponentType<{ film: Player; style?: StyleProp<ViewStyle> }>;
 };

@@ -1,11 +1,11 @@
-import { type ComponentType, useEffect, useMemo } from 'react';
+import { type ComponentType, useLayoutEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { addError } from '#/components/base/addError';
+import { sound } from '#/components/media/sound';
 import { CrashBoundary } from '#/platform/crashReports';
 import { SingleUnitRegistry, UnitRegistry } from './registry';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
-import { unitSound } from './shared/unitSound';
 import type { RunnerProps, UnitProps, UnitSettings } from './types';
 
 type Props = Omit<RunnerProps, 'data'> & {
@@ -41,7 +41,7 @@ export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) 
   const { id, result, onContinue } = props;
   useTranslation(); // another language draws the exercise again
   // biome-ignore lint/correctness/useExhaustiveDependencies: its sound ends with the exercise
-  useEffect(() => unitSound.stop, [id]);
+  useLayoutEffect(() => sound.stop, [id]);
   return (
     <CrashBoundary
       key={id}

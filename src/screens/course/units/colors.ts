@@ -4,11 +4,6 @@ import { AppColors } from '#/common/theme';
 
 /** Of the exercises. What most of them share stands in `UnitStyles`. */
 export const colors = {
-  /** Under signs that are too pale for white: the app's evening sky. */
-  night: '#12263a',
-  /** The sign of a sound button, and its ring while it plays. */
-  sound: '#33CC66',
-
   /** The frame of an answer that is chosen and not judged, and the ground within. */
   picked: '#4F8EF7',
   pickedGround: '#f3f7ff',

@@ -5,13 +5,13 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { localizeString, type TextsByLanguage, translateChinese } from '#/common/utils/language';
 import { CharPinyinCell, type Letter } from '#/components/chinese/CharPinyinCell';
 import { SentenceView } from '#/components/chinese/SentenceView';
+import { Speaker } from '#/components/media/Speaker';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { showAlert } from '#/platform/alert';
 import { textsOf } from '#/translations/textsOf';
 import { PlainUnitBase } from '../base/PlainUnitBase';
 import { colors, texts } from '../colors';
-import { Speaker } from '../shared/Speaker';
 import { Title } from '../shared/Title';
 
 const t = textsOf('screens.course.units.e1unit');

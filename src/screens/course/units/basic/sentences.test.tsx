@@ -21,10 +21,10 @@ test('E1: done at each end of a sound; only the subject itself is red', () => {
   const [first, second] = screen.getAllByRole('button', { name: 'Play' }) as [HTMLElement, HTMLElement];
   fireEvent.click(first);
   fireEvent.click(second);
-  unit.hearOut();
+  unit.sounds.end();
   fireEvent.click(second);
-  unit.hearOut();
-  expect(unit.played).toEqual(['1.mp3', '2.mp3', '2.mp3']);
+  unit.sounds.end();
+  expect(unit.sounds.started).toEqual(['1.mp3', '2.mp3', '2.mp3']);
   expect([unit.reported, unit.completed]).toEqual([[{}], [undefined, undefined]]);
 
   const colors = screen.getAllByText('好').map((element) => getComputedStyle(element).color);

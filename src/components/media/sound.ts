@@ -1,0 +1,71 @@
+import { hostState } from '#/common/hostState';
+import { buildFilePathInUnits } from '#/common/utils/files';
+import { openSound } from '#/platform/player';
+import type { Player } from '#/platform/player/types';
+import { soundTurn } from './soundTurn';
+
+type Options = {
+  /** 1 is as recorded. */
+  rate?: number;
+  /** Each recording begins to sound. Its time in seconds, at the given rate. */
+  onStart?: (time: number) => void;
+  /** The last recording has come to its end. */
+  onEnd?: () => void;
+  /** A recording can't be played. Those after it are not tried. */
+  onError?: () => void;
+};
+
+export type Playing = {
+  path: string;
+  /** How long it takes, in seconds; unknown while it loads. */
+  time?: number;
+};
+
+const playing = hostState<Playing | null>(null);
+let player: Player | undefined;
+
+const close = () => {
+  player?.close();
+  player = undefined;
+  playing.set(null);
+};
+
+/**
+ * The player without controls, behind every button that lets something be heard. There is one for the whole app, and it
+ * begins each recording anew. It falls silent when its screen has left, or when something else begins to sound.
+ */
+export const sound = {
+  /** A path of the service's data ("~/…"), an address, or several that follow each other. */
+  play(paths: string | readonly string[], options: Options = {}) {
+    sound.stop();
+    const [path, ...rest] = [paths].flat();
+    if (!path) return;
+    const { rate = 1, onStart, onEnd, onError } = options;
+    soundTurn.take(close);
+    playing.set({ path });
+    player = openSound(buildFilePathInUnits(path), {
+      onLoad(duration) {
+        playing.set({ path, time: duration / rate });
+        onStart?.(duration / rate);
+      },
+      onEnd() {
+        sound.stop();
+        if (rest.length > 0) sound.play(rest, options);
+        else onEnd?.();
+      },
+      onError() {
+        sound.stop();
+        onError?.();
+      },
+    });
+    player.setRate(rate);
+    player.play();
+  },
+  /** Nobody is told. */
+  stop() {
+    soundTurn.leave(close);
+    close();
+  },
+  /** For what shows that it plays. */
+  usePlaying: () => playing.use(),
+};

@@ -1,0 +1,20 @@
+let silence: (() => void) | undefined;
+
+/** Who sounds now: two voices at once can't be understood. Short signal tones need no turn. */
+export const soundTurn = {
+  /** Ends what sounds. `stop` is called once, when the turn is over for whatever reason but `leave`. */
+  take(stop: () => void) {
+    if (stop === silence) return;
+    soundTurn.end();
+    silence = stop;
+  },
+  leave(stop: () => void) {
+    if (stop === silence) silence = undefined;
+  },
+  /** Silence, for instance because the screen has left. */
+  end() {
+    const stop = silence;
+    silence = undefined;
+    stop?.();
+  },
+};

@@ -1,0 +1,114 @@
+import { type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { createVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+
+import { Logger } from '#/common/Logger';
+import { atTheFront } from './atTheFront';
+import type { Player, Players } from './types';
+
+/** How often a player tells its position, in seconds. */
+const STEP = 0.25;
+
+let isSet = false;
+/** Once, before the first recording: else a phone in silent mode would stay silent. */
+function soundInSilentMode() {
+  if (isSet) return;
+  isSet = true;
+  setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' }).catch(Logger.log);
+}
+
+const films = new WeakMap<Player, VideoPlayer>();
+
+const players = {
+  openSound(url, events = {}) {
+    soundInSilentMode();
+    const sound = createAudioPlayer(url, { updateInterval: STEP * 1000 });
+    const running = atTheFront((isRunning) => (isRunning ? sound.play() : sound.pause()));
+    const seek = (position: number) => void sound.seekTo(position).catch(Logger.log);
+    let isLoaded = false;
+    const hear = ({ error, duration, didJustFinish, currentTime, playing }: AudioStatus) => {
+      if (error) return events.onError?.();
+      // The first "loaded" may come without a length.
+      if (!isLoaded && duration > 0) {
+        isLoaded = true;
+        events.onLoad?.(duration);
+      }
+      if (didJustFinish) {
+        running.pause();
+        seek(0);
+        events.onEnd?.();
+      } else if (playing) events.onProgress?.(currentTime);
+    };
+    const subscription = sound.addListener('playbackStatusUpdate', hear);
+    return {
+      play: running.play,
+      pause: running.pause,
+      seek,
+      setRate: (rate) => sound.setPlaybackRate(rate, 'high'),
+      setMuted(isMuted) {
+        sound.muted = isMuted;
+      },
+      setVolume(volume) {
+        sound.volume = volume;
+      },
+      close() {
+        subscription.remove();
+        running.pause();
+        running.stopListening();
+        sound.remove();
+        sound.release();
+      },
+    };
+  },
+
+  openFilm(url, events = {}) {
+    const film = createVideoPlayer(url);
+    film.timeUpdateEventInterval = STEP;
+    const running = atTheFront((isRunning) => (isRunning ? film.play() : film.pause()));
+    let isLoaded = false;
+    const subscriptions = [
+      film.addListener('statusChange', ({ status }) => {
+        if (status === 'error') events.onError?.();
+        // It is ready again after each wait for the network.
+        if (status !== 'readyToPlay' || isLoaded) return;
+        isLoaded = true;
+        events.onLoad?.(film.duration);
+      }),
+      film.addListener('timeUpdate', ({ currentTime }) => film.playing && events.onProgress?.(currentTime)),
+      film.addListener('playToEnd', () => {
+        running.pause();
+        film.currentTime = 0;
+        events.onEnd?.();
+      }),
+    ];
+    const player: Player = {
+      play: running.play,
+      pause: running.pause,
+      seek(position) {
+        film.currentTime = position;
+      },
+      setRate(rate) {
+        film.playbackRate = rate;
+      },
+      setMuted(isMuted) {
+        film.muted = isMuted;
+      },
+      setVolume(volume) {
+        film.volume = volume;
+      },
+      close() {
+        for (const subscription of subscriptions) subscription.remove();
+        running.pause();
+        running.stopListening();
+        film.release();
+      },
+    };
+    films.set(player, film);
+    return player;
+  },
+
+  FilmView: ({ film, style }) => (
+    <VideoView player={films.get(film)} nativeControls={false} contentFit="contain" style={style} />
+  ),
+} satisfies Players;
+
+export const { openSound, openFilm, FilmView } = players;

@@ -1,0 +1,74 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+
+import { atTheFront } from './atTheFront';
+import type { Player, PlayerEvents, Players } from './types';
+
+const pictures = new WeakMap<Player, HTMLMediaElement>();
+
+function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): Player {
+  const closing = new AbortController();
+  const on = (name: keyof HTMLMediaElementEventMap, listener: () => void) =>
+    media.addEventListener(name, listener, closing);
+  const running = atTheFront((isRunning) => {
+    if (!isRunning) return media.pause();
+    // Refused when it is paused at once, or when there is nothing to play, which the event tells, too.
+    media.play().catch(({ name }: Error) => name === 'NotAllowedError' && events.onError?.());
+  });
+  on('loadedmetadata', () => events.onLoad?.(media.duration));
+  on('timeupdate', () => running.isWanted() && events.onProgress?.(media.currentTime));
+  on('ended', () => {
+    running.pause();
+    media.currentTime = 0;
+    events.onEnd?.();
+  });
+  on('error', () => events.onError?.());
+  media.src = url;
+
+  const player: Player = {
+    play: running.play,
+    pause: running.pause,
+    seek(position) {
+      media.currentTime = position;
+    },
+    setRate(rate) {
+      media.playbackRate = rate;
+    },
+    setMuted(isMuted) {
+      media.muted = isMuted;
+    },
+    setVolume(volume) {
+      media.volume = volume;
+    },
+    close() {
+      running.pause();
+      running.stopListening();
+      closing.abort();
+      // Else the browser goes on loading it.
+      media.removeAttribute('src');
+      media.load();
+    },
+  };
+  pictures.set(player, media);
+  return player;
+}
+
+const players = {
+  openSound: (url, events) => open(new Audio(), url, events),
+  openFilm(url, events) {
+    const video = document.createElement('video');
+    video.playsInline = true;
+    Object.assign(video.style, { width: '100%', height: '100%', objectFit: 'contain' });
+    return open(video, url, events);
+  },
+  FilmView({ film, style }) {
+    const box = useRef<View>(null);
+    useLayoutEffect(() => {
+      const picture = pictures.get(film);
+      if (picture) (box.current as unknown as HTMLElement).replaceChildren(picture);
+    }, [film]);
+    return <View ref={box} style={style} />;
+  },
+} satisfies Players;
+
+export const { openSound, openFilm, FilmView } = players;

@@ -1,0 +1,76 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import type { WebViewProps, WebView as WebViewType } from './types';
+
+/** What a page sends to the app. */
+type Sent = { message?: string; link?: string };
+
+/**
+ * Gives a page what web views on phones give it. It comes before all that is the page's own, so that a rule against
+ * scripts in there doesn't touch it.
+ */
+const boot = (script: string) =>
+  `<style>html{font-family:sans-serif}</style><script>
+window.ReactNativeWebView = { postMessage: (text) => parent.postMessage({ message: String(text) }, '*') };
+addEventListener('click', (event) => {
+  const link = event.target.closest?.('a[href]');
+  if (!link || event.defaultPrevented || link.getAttribute('href').startsWith('#')) return;
+  event.preventDefault();
+  parent.postMessage({ link: link.href }, '*');
+});
+addEventListener('DOMContentLoaded', () => {
+${script.replace(/<(?=\/script|!--)/gi, '\\x3c')}
+});
+</script>`;
+
+const withBoot = (html: string, script = '') =>
+  html.replace(/^\s*(<!doctype[^>]*>)?\s*(<html[^>]*>)?\s*(<head[^>]*>)?/i, (start) => start + boot(script));
+
+/** A frame without an origin: nothing in it reaches what the app stores. */
+export const WebView = (({
+  ref,
+  source,
+  script,
+  onMessage,
+  refuses,
+  onLoadEnd,
+  scrollEnabled = true,
+  style,
+}: WebViewProps) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [run, setRun] = useState(0);
+  useImperativeHandle(
+    ref,
+    () => ({
+      post: (text) => frame.current?.contentWindow?.postMessage(text, '*'),
+      reload: () => setRun((last) => last + 1),
+      goBack() {},
+      goForward() {},
+    }),
+    [],
+  );
+  useEffect(() => {
+    const hear = ({ source: sender, data }: MessageEvent<Sent>) => {
+      if (sender !== frame.current?.contentWindow) return;
+      if (data.message !== undefined) onMessage?.(data.message);
+      if (data.link !== undefined && !refuses?.(data.link)) window.open(data.link, '_blank', 'noopener');
+    };
+    addEventListener('message', hear);
+    return () => removeEventListener('message', hear);
+  }, [onMessage, refuses]);
+  return (
+    <View style={style}>
+      <iframe
+        key={run}
+        ref={frame}
+        title=" "
+        sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox"
+        {...('html' in source ? { srcDoc: withBoot(source.html, script) } : { src: source.uri })}
+        scrolling={scrollEnabled ? 'auto' : 'no'}
+        onLoad={onLoadEnd}
+        style={{ flex: 1, width: '100%', border: 0 }}
+      />
+    </View>
+  );
+}) satisfies WebViewType;
