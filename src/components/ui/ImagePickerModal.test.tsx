@@ -59,7 +59,7 @@ test('serves one request at a time and answers it once', async () => {
 });
 
 test('stays open when the camera is refused, and may ask again', async () => {
-  const request = vi.spyOn(permissions, 'request').mockResolvedValue({ camera: false });
+  const request = vi.spyOn(permissions, 'request').mockResolvedValue({ camera: false, microphone: false });
   const launchCamera = vi.spyOn(imagePicker, 'launchCamera').mockResolvedValue({ assets: [picture] });
   const callback = open().ask();
   await press('Take Photo');
@@ -67,7 +67,7 @@ test('stays open when the camera is refused, and may ask again', async () => {
   expect(launchCamera).not.toHaveBeenCalled();
   expect(callback).not.toHaveBeenCalled();
 
-  request.mockResolvedValue({ camera: true });
+  request.mockResolvedValue({ camera: true, microphone: false });
   await press('Take Photo');
   await waitFor(() => expect(callback).toHaveBeenCalledExactlyOnceWith(picture));
 });

@@ -1,9 +1,15 @@
+import { requestRecordingPermissionsAsync } from 'expo-audio';
 import { requestCameraPermissionsAsync } from 'expo-image-picker';
+import { Linking } from 'react-native';
 
+import { showAlert } from '#/platform/alert';
+import { system } from '#/platform/system';
+import { t } from '#/translations';
 import type { Permission, Permissions } from './types';
 
 const ask: Record<Permission, () => Promise<{ granted: boolean }>> = {
   camera: requestCameraPermissionsAsync,
+  microphone: requestRecordingPermissionsAsync,
 };
 
 export const permissions = {
@@ -12,5 +18,10 @@ export const permissions = {
     // One dialog at a time.
     for (const permission of wanted) answers[permission] = (await ask[permission]()).granted;
     return answers;
+  },
+  openSettings: () => {
+    // A browser lets nobody open its settings: it can only be told where they are.
+    if (system.isBrowser) showAlert('', t('components.customModule.speechRecognition:AllowInBrowser'));
+    else void Linking.openSettings();
   },
 } satisfies Permissions;

@@ -8,7 +8,7 @@ type HttpRequest = {
   url: string;
   headers: Record<string, string>;
   /** A form with files names its own content type. */
-  body?: string | FormBody;
+  body?: string | FormBody | Uint8Array;
   timeout: number;
 };
 
@@ -53,7 +53,7 @@ export async function sendRequest({
     request.onload = () => resolve(readAnswer(request));
     request.ontimeout = () => fail('TIMEOUT_ERROR');
     request.onerror = () => void findCause().then(fail);
-    request.send(content);
+    request.send(content as XMLHttpRequestBodyInit);
   });
 }
 

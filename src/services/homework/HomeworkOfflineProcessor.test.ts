@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { FormBody } from '#/services/apiClient/FormBody';
-import { recognizer } from '#/services/speech/recognizer';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { HomeworkOfflineProcessor } from './HomeworkOfflineProcessor';
@@ -71,7 +71,7 @@ beforeEach(() => {
     appended(task as TaskRecord);
   });
   for (const method of ['post', 'forcePost'] as const) vi.spyOn(ApiClient, method).mockImplementation(sent);
-  recognizer.install({ recognizeFile: async (path: string) => sent(path) } as never);
+  vi.spyOn(SpeechRecognizeService, 'recognizeFile').mockImplementation(async (path) => sent(path));
 });
 
 test.each(operations)(

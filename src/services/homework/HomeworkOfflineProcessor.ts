@@ -6,9 +6,10 @@ import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import type { FilePart } from '#/platform/formData/types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { FormBody } from '#/services/apiClient/FormBody';
-import { recognizer } from '#/services/speech/recognizer';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
 import { shouldUseOnlineService } from '#/store/session/SessionHelper';
+import { getReference } from './queue/recordedSentence';
 import {
   BaseApiCallTask,
   CompleteHomeworkTask,
@@ -138,8 +139,7 @@ const recognizeFile = inBothForms(
     const recording = { userHomeworkId, unitId, dialogIndex, sentenceIndex, unitType, file, unitData };
     return {
       send: (onSuccess, onFailure) => {
-        const recognize = async () => recognizer.get().recognizeFile(file);
-        recognize().then(onSuccess, onFailure);
+        SpeechRecognizeService.recognizeFile(file, getReference(recording)).then(onSuccess, onFailure);
       },
       wait: () => ({
         answer: { nodeArray: [], wordResultArray: [], accuracyScore: null, isOffline: true },

@@ -5,7 +5,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Logger } from '#/common/Logger';
 import { files } from '#/platform/files';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { type FileRecognizer, recognizer } from '#/services/speech/recognizer';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
@@ -159,16 +159,9 @@ test('gives nobody the homework of the user before', async () => {
   expect(OfflineStorageHelper.getHomeworkList()).toEqual([]);
 });
 
-const speech: FileRecognizer = {
-  initWithoutKey: async () => {},
-  setReferenceText() {},
-  setReferenceSyllables() {},
-  recognizeFile: async () =>
-    ({ passed: true, nodeArray: [], substitutions: 0, inserts: 0, deletes: 0 }) as never,
-};
-
 test('hands in what was done without a network, and the homework’s status follows', async () => {
-  recognizer.install(speech);
+  const result = { passed: true, nodeArray: [], substitutions: 0, inserts: 0, deletes: 0 };
+  vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockResolvedValue(result as never);
   await download('market');
   const homeworkId = 'student-market';
   const [spoken, typed] = OfflineStorageHelper.getHomework(homeworkId)?.units ?? [];

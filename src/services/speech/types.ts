@@ -1,6 +1,10 @@
+import type { Syllables } from './readReference';
 import type { AzureEnums } from './speechEnums';
 
 type ValueOf<T> = T[keyof T];
+
+/** What is to be said in a recording. The syllables count if there is one for each place of the text. */
+export type SpeechReference = { text: string; syllables?: Syllables | null };
 
 /**
  * One step from the reference (the first text) to what was heard (the second). `i` and `j` are the places of

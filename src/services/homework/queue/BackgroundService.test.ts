@@ -135,14 +135,10 @@ test('leaves the work of another user alone until that user is back', async () =
 });
 
 test('keeps the answer for a user who left before it came', async () => {
-  const { recognizer } = await import('#/services/speech/recognizer');
-  const recognizeFile = vi.fn().mockImplementationOnce(async () => app.signIn('b'));
-  recognizer.install({
-    initWithoutKey: async () => {},
-    setReferenceText() {},
-    setReferenceSyllables() {},
-    recognizeFile,
-  });
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  const recognizeFile = vi
+    .spyOn(SpeechRecognizeService, 'recognizeWhenFree')
+    .mockImplementationOnce(async () => app.signIn('b') as never);
   app.add('recording', { taskType: 'RECOGNIZE_AUDIO' });
   await tick(2);
   expect(app.heard).toEqual(['backgroundTask.addTask']);
@@ -153,6 +149,9 @@ test('keeps the answer for a user who left before it came', async () => {
 });
 
 test('sends other work while no recognizer can be set up', async () => {
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  const recognizeFile = vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree');
+  recognizeFile.mockRejectedValue({ isSetUpFailure: true });
   const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken' };
   app.add('recording', recording);
   app.add('spoken-result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false });
@@ -162,14 +161,7 @@ test('sends other work while no recognizer can be set up', async () => {
   await tick();
   expect(sent()).toEqual(['/other-result', '/next-homework']);
 
-  const { recognizer } = await import('#/services/speech/recognizer');
-  const recognizeFile = async () => ({}) as never;
-  recognizer.install({
-    initWithoutKey: async () => {},
-    setReferenceText() {},
-    setReferenceSyllables() {},
-    recognizeFile,
-  });
+  recognizeFile.mockResolvedValue({} as never);
   await tick();
   expect(sent().slice(2)).toEqual(['/spoken-result', '/completion']);
 });

@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { files } from '#/platform/files';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { FormBody } from '#/services/apiClient/FormBody';
-import { recognizer } from '#/services/speech/recognizer';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import type { RecognitionResult } from '#/services/speech/types';
 import { StoreManager } from '#/store/StoreManager';
 import { OfflineStorageActions } from '../store/actions';
@@ -25,7 +25,9 @@ const stored = (task: TaskRecord): TaskRecord => JSON.parse(JSON.stringify(task)
 const run = (task: TaskRecord) => createExecutor(stored(task)).run();
 
 const replay = vi.fn<typeof ApiClient.replayAjaxCall>();
+const recognizeFile = vi.fn<typeof SpeechRecognizeService.recognizeWhenFree>();
 beforeEach(() => {
+  vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockImplementation(recognizeFile);
   vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
 });
 
@@ -111,31 +113,21 @@ test.each([
   ['PSKA1', { dialogs: turns }, ''],
 ])('evaluates a recording of %s against the sentence that was spoken', async (unitType, unitData, text) => {
   const result = { passed: true } as RecognitionResult;
-  const setReferenceText = vi.fn();
-  const setReferenceSyllables = vi.fn();
-  const recognizeFile = vi.fn().mockRejectedValueOnce({}).mockRejectedValueOnce({}).mockResolvedValue(result);
-  recognizer.install({
-    initWithoutKey: async () => {},
-    setReferenceText,
-    setReferenceSyllables,
-    recognizeFile,
-  });
+  recognizeFile.mockRejectedValueOnce({}).mockRejectedValueOnce({}).mockResolvedValue(result);
 
   const executor = createExecutor(stored(new SpeechRecognizeTask({ ...recording, unitType, unitData })));
   expect(await executor.run()).toBe(result);
   expect(executor.task.retryCount).toBe(2);
-  expect(setReferenceText).toHaveBeenLastCalledWith(text);
-  expect(setReferenceSyllables).toHaveBeenLastCalledWith(text ? [`${text}1`] : []);
+  const reference = { text, syllables: text ? [`${text}1`] : [] };
+  expect(recognizeFile).toHaveBeenLastCalledWith(recording.file, reference);
 });
 
 test('tells a recognizer that does not start from a recording that it cannot evaluate', async () => {
-  const recognizeFile = vi.fn().mockRejectedValue(new Error('No speech.'));
-  const parts = { setReferenceText() {}, setReferenceSyllables() {}, recognizeFile };
   const task = new SpeechRecognizeTask({ ...recording, unitType: 'PSKA1', unitData: {} });
 
-  recognizer.install({ ...parts, initWithoutKey: () => Promise.reject() });
+  recognizeFile.mockRejectedValueOnce({ isSetUpFailure: true });
   await expect(run(task)).rejects.toEqual({ isSetUpFailure: true });
-  recognizer.install({ ...parts, initWithoutKey: async () => {} });
+  recognizeFile.mockReset().mockRejectedValue(new Error('No speech.'));
   await expect(run(task)).rejects.toThrow('No speech.');
   expect(recognizeFile).toHaveBeenCalledTimes(4);
 

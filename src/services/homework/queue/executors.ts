@@ -1,13 +1,13 @@
 import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { HttpResponse, ReplayFailure } from '#/services/apiClient/types';
-import { recognizer } from '#/services/speech/recognizer';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import type { RecognitionResult } from '#/services/speech/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
 import type { UnitResult } from '../UnitResultBuilder';
 import { BackgroundService, isOwn } from './BackgroundService';
-import { isPassingFailure, plainError } from './failures';
+import { isPassingFailure, isSetUpFailure, plainError } from './failures';
 import { findFile, prepareBody } from './localFiles';
 import { getReference } from './recordedSentence';
 import type { TaskRecord } from './types';
@@ -97,33 +97,19 @@ export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor
 
 export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionResult> {
   async run() {
-    const service = await this.setUp();
     const file = findFile(this.task.file ?? '');
-    const { text, syllables } = getReference(this.task);
+    const reference = getReference(this.task);
     const { retryCount = 0 } = this.task;
     const earlierTries = isPassingFailure(this.task.error) ? 0 : retryCount;
     for (let tries = 0; ; tries++)
       try {
         this.task.retryCount = retryCount + tries;
-        // A screen may have set its own sentence since the last try.
-        service.setReferenceText(text);
-        service.setReferenceSyllables(syllables);
-        return await service.recognizeFile(file);
+        return await SpeechRecognizeService.recognizeWhenFree(file, reference);
       } catch (error) {
+        if (isSetUpFailure(error)) throw error;
         if (earlierTries + tries < MOST_RECOGNITION_RETRIES) continue;
         throw SessionHelper.isNetworkConnected() ? error : { ...plainError(error), isOffline: true };
       }
-  }
-
-  /** A failure here says nothing about the recording, and is marked so. */
-  private async setUp() {
-    try {
-      const service = recognizer.get();
-      await service.initWithoutKey({ enableSpeechRecognize: false, needsMicrophone: false });
-      return service;
-    } catch (error) {
-      throw { ...plainError(error), isSetUpFailure: true };
-    }
   }
 }
 

@@ -41,7 +41,7 @@ async function startApp() {
   const { keyValueStore } = await import('#/platform/keyValueStore');
   const { ApiClient } = await import('#/services/apiClient/ApiClient');
   const { FormBody } = await import('#/services/apiClient/FormBody');
-  const { recognizer } = await import('#/services/speech/recognizer');
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   const { OfflineStorageActions } = await import('../store/actions');
   const { OfflineStorageThunks } = await import('../store/thunks');
   const { offlineDocument } = await import('../store/offlineDocument');
@@ -68,17 +68,13 @@ async function startApp() {
     }
   };
   let failures = 0;
-  recognizer.install({
-    initWithoutKey: () => (random() < 0.3 ? Promise.reject() : Promise.resolve()),
-    setReferenceText() {},
-    setReferenceSyllables() {},
-    async recognizeFile() {
-      // A recording that is refused four times in a row has to be made again.
-      failures = failures < 3 && random() < 0.5 ? failures + 1 : 0;
-      if (failures > 0) throw { code: 'error' };
-      return {} as never;
-    },
-  });
+  SpeechRecognizeService.recognizeWhenFree = async () => {
+    if (random() < 0.3) throw { isSetUpFailure: true };
+    // A recording that is refused four times in a row has to be made again.
+    failures = failures < 3 && random() < 0.5 ? failures + 1 : 0;
+    if (failures > 0) throw { code: 'error' };
+    return {} as never;
+  };
 
   const { dispatch, getState } = StoreManager.getStore();
   await dispatch(OfflineStorageThunks.loadStorageAsync());

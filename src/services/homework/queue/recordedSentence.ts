@@ -1,11 +1,14 @@
 import { GetPlainTextFromSentenceForSpeechUse } from '#/common/sentence/sentenceTexts';
+import type { SpeechReference } from '#/services/speech/types';
 import type { TaskRecord } from './types';
 
 type Sentence = { chars?: string[]; syllables?: string[] };
 type Turn = { sentences?: Sentence[] };
 type SpokenUnitData = { dialogs?: Turn[]; paragraphs?: Turn[]; content?: Sentence };
 
-function findSentence({ unitType, unitData, dialogIndex = 0, sentenceIndex = 0 }: TaskRecord) {
+type Recording = Pick<TaskRecord, 'unitType' | 'unitData' | 'dialogIndex' | 'sentenceIndex'>;
+
+function findSentence({ unitType, unitData, dialogIndex = 0, sentenceIndex = 0 }: Recording) {
   const { dialogs, paragraphs, content } = (unitData ?? {}) as SpokenUnitData;
   switch (unitType) {
     case 'POKA1':
@@ -21,8 +24,8 @@ function findSentence({ unitType, unitData, dialogIndex = 0, sentenceIndex = 0 }
   }
 }
 
-/** What the student was to say in a queued recording. */
-export function getReference(task: TaskRecord): { text: string; syllables: string[] } {
-  const { chars = [], syllables = [] } = findSentence(task) ?? {};
+/** What the student was to say in a recording. */
+export function getReference(recording: Recording): SpeechReference {
+  const { chars = [], syllables = [] } = findSentence(recording) ?? {};
   return { text: GetPlainTextFromSentenceForSpeechUse(chars.join('')), syllables };
 }

@@ -1,0 +1,47 @@
+import { recordWith } from './recordWith';
+import { SAMPLE_RATE } from './wav';
+
+/** Runs beside the page, where a busy app can't make it miss anything. */
+const TAP = `registerProcessor('tap', class extends AudioWorkletProcessor {
+  process([[heard]]) {
+    if (heard) this.port.postMessage(Int16Array.from(heard, (v) => Math.max(-1, Math.min(1, v)) * 32767));
+    return true;
+  }
+});`;
+
+/** Some browsers connect a microphone only at its own rate. */
+function connect(stream: MediaStream) {
+  const context = new AudioContext({ sampleRate: SAMPLE_RATE });
+  try {
+    return context.createMediaStreamSource(stream);
+  } catch {
+    void context.close();
+    return new AudioContext().createMediaStreamSource(stream);
+  }
+}
+
+async function listen(source: MediaStreamAudioSourceNode, onSamples: (samples: Int16Array) => void) {
+  const address = URL.createObjectURL(new Blob([TAP], { type: 'text/javascript' }));
+  await source.context.audioWorklet.addModule(address);
+  URL.revokeObjectURL(address);
+  const tap = new AudioWorkletNode(source.context, 'tap', { numberOfOutputs: 0 });
+  tap.port.onmessage = ({ data }: MessageEvent<Int16Array>) => onSamples(data);
+  source.connect(tap);
+}
+
+export const recorder = recordWith(async (onSamples) => {
+  const stream = await navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1 } });
+  const source = connect(stream);
+  const context = source.context as AudioContext;
+  const close = async () => {
+    for (const track of stream.getTracks()) track.stop();
+    await context.close();
+  };
+  try {
+    await listen(source, (samples) => onSamples(samples, context.sampleRate));
+  } catch (error) {
+    await close();
+    throw error;
+  }
+  return close;
+});

@@ -1,0 +1,148 @@
+import { hostState } from '#/common/hostState';
+import { createTurns } from '#/common/utils/turns';
+import { within } from '#/common/utils/within';
+import { showAlert } from '#/platform/alert';
+import { appLife } from '#/platform/appLife';
+import { files } from '#/platform/files';
+import { permissions } from '#/platform/permissions';
+import { recorder } from '#/platform/recorder';
+import { t } from '#/translations';
+import { i18nKey } from './speechEnums';
+import { findService, type ServiceWish, type SpeechService } from './speechServices';
+import { speechTokens } from './speechTokens';
+import type { RecognitionResult, SpeechReference } from './types';
+
+/** At most one of the first three is called, and none once the screen has left. */
+export type SpeechOptions = ServiceWish & {
+  onReady?: () => void;
+  rejectPermissionCallback?: () => void;
+  initFailCallback?: (title: string, message: string, buttonText: string) => void;
+  /** The app leaves the foreground. */
+  backgroundStopRecordCallback?: () => void;
+};
+
+/** Some browsers ask for the microphone each time. */
+const OPENING_LIMIT = 30_000;
+const CLOSING_LIMIT = 5_000;
+/** The slowest service listens as long as the student has spoken. */
+const JUDGING_LIMIT = 120_000;
+
+const text = (key: string) => t(`${i18nKey}:${key}`);
+
+/** What the latest screen that speaks wants. */
+let wish: ServiceWish = {};
+let lastSetUp = 0;
+const volume = hostState(0);
+
+const recordInTurn = createTurns();
+const judgeInTurn = createTurns();
+/** What students are waiting for, recordings included. */
+const awaited = new Set<Promise<unknown>>();
+
+function isAwaited<Result>(work: Promise<Result>): Promise<Result> {
+  awaited.add(work);
+  return work.finally(() => awaited.delete(work));
+}
+
+const judge = (service: SpeechService, path: string, reference: SpeechReference) =>
+  judgeInTurn(async () => {
+    const token = service.token ? await speechTokens.getGoodToken(service.token) : {};
+    return within(JUDGING_LIMIT, service.judge(path, reference, token));
+  });
+
+/**
+ * The one owner of the microphone and of the services that judge what was said. Recordings wait for each other, and so
+ * do judgements. Each brings its own reference, so that nobody's sentence is compared with another's.
+ */
+export const SpeechRecognizeService = {
+  /** Gets everything ready for a screen on which a student speaks. Gives the operation that ends it. */
+  initWithoutKey({ forReview, serviceType, ...callbacks }: SpeechOptions): () => void {
+    wish = { forReview, serviceType };
+    lastSetUp += 1;
+    const setUp = lastSetUp;
+    let isOpen = true;
+    let isInSettings = false;
+    /** A screen that another one covers has nothing to complain of. */
+    const isSeen = () => isOpen && setUp === lastSetUp;
+
+    const refuse = () =>
+      showAlert(text('NeedPermissionTitle'), text('NeedPermissionContent'), [
+        { text: text('Cancel'), style: 'cancel', onPress: callbacks.rejectPermissionCallback },
+        {
+          text: text('OK'),
+          onPress: () => {
+            isInSettings = true;
+            permissions.openSettings();
+          },
+        },
+      ]);
+    const prepare = async () => {
+      try {
+        const { microphone } = await permissions.request(['microphone']);
+        if (!microphone) {
+          if (isSeen()) refuse();
+          return;
+        }
+        const { token } = findService({ forReview, serviceType });
+        if (isOpen && token) await speechTokens.getGoodToken(token);
+        if (isOpen) callbacks.onReady?.();
+      } catch {
+        if (isSeen()) callbacks.initFailCallback?.('', text('InitError'), text('Return'));
+      }
+    };
+    void prepare();
+    speechTokens.renewEarly();
+    const stopWatching = appLife.onChange((state) => {
+      if (state !== 'active') callbacks.backgroundStopRecordCallback?.();
+      else if (isInSettings) {
+        isInSettings = false;
+        void prepare();
+      }
+    });
+    return () => {
+      isOpen = false;
+      stopWatching();
+    };
+  },
+
+  /**
+   * Records into a file below the app's documents until `stop` is called. `file` gives its whole path once it is
+   * complete.
+   */
+  record(path: string, onOpen?: () => void): { file: Promise<string>; stop: () => void } {
+    let stop = () => {};
+    const stopped = new Promise<void>((resolve) => {
+      stop = resolve;
+    });
+    const file = files.documentsPath + path;
+    const record = async () => {
+      volume.set(0);
+      const opening = recorder.record(file, (level) => level > 0 && volume.set(level));
+      const close = await within(OPENING_LIMIT, opening).catch((error) => {
+        // Should it open after all, nobody listens any longer.
+        opening.then((close) => close()).catch(() => {});
+        throw error;
+      });
+      onOpen?.();
+      await stopped;
+      await within(CLOSING_LIMIT, close());
+      return file;
+    };
+    return { file: isAwaited(recordInTurn(record)), stop };
+  },
+
+  /** How loud the student speaks, from 0 to 100; a pause keeps the last value. For components. */
+  useVolume: volume.use,
+
+  /** Judges a recording for a student who is waiting, by the service that the latest screen wanted. */
+  recognizeFile(path: string, reference: SpeechReference): Promise<RecognitionResult> {
+    return isAwaited(judge(findService(wish), path, reference));
+  },
+
+  /** Judges a recording that has waited for a network. Whoever speaks right now goes first. */
+  async recognizeWhenFree(path: string, reference: SpeechReference): Promise<RecognitionResult> {
+    // This also comes to what has been added meanwhile.
+    for (const work of awaited) await work.catch(() => {});
+    return judge(findService({}), path, reference);
+  },
+};

@@ -1,0 +1,46 @@
+import { AppConfig } from '#/common/AppConfig';
+import { isTransportProblem } from '#/services/apiClient/answers';
+import type { FormBody } from '#/services/apiClient/FormBody';
+import { sendRequest } from '#/services/apiClient/request';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import { t } from '#/translations';
+import { SpeechFailure } from '../SpeechFailure';
+import { i18nKey } from '../speechEnums';
+
+const TIMEOUT = 60_000;
+
+export const outOfOrder = () => new SpeechFailure(t(`${i18nKey}:ServerError`));
+
+/** The address by which a service is reached: its own, or the speech proxy's with the same path. */
+export function findWay(address: string): string {
+  const {
+    PROXY_SERVICE_BASE,
+    SPEECH_RECOGNIZE_USE_PROXY_SERVER: isWanted = Number(SessionHelper.get('useOurServer')),
+    APP_SERVICE_BASE,
+  } = AppConfig;
+  const proxy = PROXY_SERVICE_BASE || SessionHelper.get('serverBaseUrl');
+  if (!proxy || isWanted !== 1) return address;
+  // On the own computer nothing is encrypted.
+  const isOpen = APP_SERVICE_BASE.startsWith('http:') && !proxy.startsWith('https:');
+  const host = proxy.replace(/^\w+:\/\/|\/+$/g, '');
+  return address.replace(/^(http|ws)s:\/\/[^/]+/, `$1${isOpen ? '' : 's'}://${host}`);
+}
+
+/** Gives the body of the answer. */
+export async function ask<Answer>(
+  address: string,
+  headers: Record<string, string>,
+  body: Uint8Array | FormBody,
+): Promise<Answer> {
+  const answer = await sendRequest({
+    method: 'POST',
+    url: findWay(address),
+    headers,
+    body,
+    timeout: TIMEOUT,
+  });
+  const { ok, problem, data } = answer;
+  if (ok) return data as Answer;
+  if (isTransportProblem(problem)) throw new SpeechFailure(t(`shared.errors:${problem}`), answer);
+  throw new SpeechFailure(t(`${i18nKey}:ServerError`), answer);
+}
