@@ -14,6 +14,7 @@ import type { Navigation } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { OnOffline } from '#/services/apiClient/types';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 
@@ -21,8 +22,8 @@ import { StoreManager } from '#/store/StoreManager';
 type Sent = any;
 
 /**
- * What the service answers on a path: the data itself, or a function of the fields. Throw a `Refusal` to refuse, return
- * a promise to answer later.
+ * What the service answers on a path: the data itself, or a function of the fields. Throw a `Refusal` to refuse or
+ * `noNetwork` to be out of reach, return a promise to answer later.
  */
 export type Answers = Record<string, unknown | ((fields: Sent) => unknown)>;
 
@@ -33,6 +34,8 @@ export class Refusal {
     readonly data?: unknown,
   ) {}
 }
+
+export const noNetwork = new Refusal(-102, 'Network not available');
 
 type Options = {
   answers?: Answers;
@@ -59,25 +62,36 @@ export async function openScreen<S = Sent>(
     fields?: object | null,
     onSuccess?: (data: Sent) => void,
     onFailure?: (error: ApiError) => void,
+    onOffline?: OnOffline,
   ) => {
     calls.push({ path, fields });
+    const refuse = (error: unknown) => {
+      if (!(error instanceof Refusal)) throw error;
+      const { code, message, data } = error;
+      if (onOffline && error === noNetwork) onOffline({ problem: 'NETWORK_ERROR' });
+      else onFailure?.({ code, message, data });
+    };
     setTimeout(() => {
       const told = answers[path];
       try {
         if (!(path in answers)) throw new Refusal(404, `The test says nothing of ${path}.`);
         const data = typeof told === 'function' ? told(fields) : told;
-        if (data instanceof Promise) void data.then(onSuccess);
+        if (data instanceof Promise) void data.then(onSuccess, refuse);
         else onSuccess?.(structuredClone(data));
       } catch (error) {
-        if (!(error instanceof Refusal)) throw error;
-        const { code, message, data } = error;
-        onFailure?.({ code, message, data });
+        refuse(error);
       }
     });
   };
-  const online = ['get', 'post', 'forceGet', 'forcePost'] as const;
-  for (const method of [...online, 'getWithOffline', 'postWithOffline'] as const)
-    vi.spyOn(ApiClient, method).mockImplementation(answer);
+  for (const method of ['get', 'post', 'forceGet', 'forcePost'] as const)
+    vi.spyOn(ApiClient, method).mockImplementation((path, fields, ...ends) =>
+      answer(path, fields, ends[0], ends[1]),
+    );
+  for (const method of ['getWithOffline', 'postWithOffline'] as const)
+    vi.spyOn(ApiClient, method).mockImplementation(
+      async (...[path, fields, done, failed, offline = () => {}]) =>
+        answer(path, fields, done, failed, offline),
+    );
 
   const done = vi.spyOn(BaseReducerScreen.prototype, 'componentHandleActionDone');
   const failed = vi.spyOn(BaseReducerScreen.prototype, 'componentHandleActionError');

@@ -8,7 +8,7 @@ import { StoreManager } from '#/store/StoreManager';
 import type { RootState } from '#/store/types';
 import { back, type NavState } from './router';
 import { screenOf } from './routes';
-import { Scene } from './Scene';
+import { onBackOf, Scene } from './Scene';
 
 const goBack = (key?: string) => void StoreManager.getStore().dispatch(back(key));
 
@@ -18,11 +18,12 @@ class Stack extends Component<{ appNav: NavState }> {
 
   override componentDidMount() {
     bootSplash.hide();
-    // Once, at the start: a screen that wants the key for itself listens later and is asked first.
+    // Once, at the start: dialogs listen later and are asked first.
     this.stopListening = backKey.onPress(() => {
-      const isLast = this.props.appNav.index === 0;
-      if (!isLast) goBack();
-      return !isLast;
+      const { routes, index } = this.props.appNav;
+      const onBack = onBackOf(routes[index]) ?? (index > 0 ? goBack : undefined);
+      onBack?.();
+      return !!onBack;
     });
   }
 
@@ -35,7 +36,13 @@ class Stack extends Component<{ appNav: NavState }> {
     return (
       <StackView onSwipeBack={goBack}>
         {routes.map((route, i) => (
-          <Scene key={route.key} route={route} Screen={screenOf(route.routeName)} isShown={i === index} />
+          <Scene
+            key={route.key}
+            route={route}
+            Screen={screenOf(route.routeName)}
+            isShown={i === index}
+            onBack={onBackOf(route)}
+          />
         ))}
       </StackView>
     );

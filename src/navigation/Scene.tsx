@@ -8,7 +8,16 @@ import { navigate, type Route, setParams } from './router';
 // biome-ignore lint/suspicious/noExplicitAny: every screen takes `navigation` and nothing else from outside
 export type ScreenComponent = ComponentType<any>;
 
-type Props = { route: Route; Screen: ScreenComponent; isShown: boolean };
+type Props = {
+  route: Route;
+  Screen: ScreenComponent;
+  isShown: boolean;
+  /** For the stack: what going back does in place of leaving the screen. */
+  onBack?: () => void;
+};
+
+/** A screen that wants the way back for itself has put this into its route. */
+export const onBackOf = (route?: Route) => route?.params?.onBack as (() => void) | undefined;
 
 /**
  * One open screen with the handle to its own route. It is drawn again only when its route changes, or when it is

@@ -12,6 +12,10 @@ export type ExecutedAction<Data = unknown> = {
   data?: Data;
   /** How many calls of the step are under way. */
   running?: number;
+  /** Whether it has ever been answered. */
+  isKnown?: boolean;
+  /** Its place in the order in which the steps changed: the highest changed last. */
+  place?: number;
   // biome-ignore lint/suspicious/noExplicitAny: the start action's own fields
   [field: string]: any;
 };
@@ -59,7 +63,8 @@ function note<S extends StepState>(state: S, action: StepAction, changed: Execut
   const kind = kindOf(changed, before, isRepeated);
   // The same step may be under way several times.
   const running = Math.max(0, (before?.running ?? 0) + (kind === 'begun' ? 1 : isRepeated ? 0 : -1));
-  const entry = { ...changed, running };
+  const isKnown = changed.isDone || before?.isKnown;
+  const entry = { ...changed, running, isKnown, place: (state.action?.place ?? 0) + 1 };
   const events = kind
     ? [...(state.events ?? []).slice(1 - KEPT), { kind, action: { ...entry, ...fields } } as const]
     : state.events;

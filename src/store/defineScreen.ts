@@ -18,7 +18,7 @@ type StepOptions<C extends Call, S> = {
   as?: Step<DataOf<C>, FieldsOf<C>>;
   /** The fields that the step's actions carry. No other field of the call gets into the store. */
   keeps?: readonly (Exclude<keyof FieldsOf<C>, 'type' | 'data' | 'error'> & string)[];
-  /** Whether a call makes those before it void, as a search does. So it is with `loadScreenView` anyway. */
+  /** Whether a call makes those before it void, as a search does. So it is with the screen's own load anyway. */
   latest?: boolean;
   // What changes in the slice as the step begins and ends. `fields` are those of this very call.
   start?: (state: S, fields: FieldsOf<C>) => Partial<S>;
@@ -59,6 +59,8 @@ type Options<S, C extends Record<string, Call>, M, A> = {
   /** Actions from elsewhere that the screen needs. */
   actions?: A;
 };
+
+const LOADS = ['loadScreenView', 'refreshScreen'];
 
 /** Makes the action that runs a step: tells the store of the start, calls the service, tells the store of the end. */
 function thunkOf<S>(
@@ -132,7 +134,7 @@ export function defineScreen<
   };
 
   for (const [verb, options] of Object.entries<StepOptions<Call, S>>(steps)) {
-    const { as = step(`${name}.${verb}`), keeps = [], latest = verb === 'loadScreenView' } = options;
+    const { as = step(`${name}.${verb}`), keeps = [], latest = LOADS.includes(verb) } = options;
     const own = { ...as, keeps: [...as.keeps, ...keeps] };
     types[verb] = own;
     creators[`${verb}Async`] = thunkOf(own, { ...options, latest });

@@ -4,9 +4,9 @@ import type { ApiError } from '#/common/callbacks';
 import { isGuest, isLoggedIn } from '#/common/utils/users';
 import { isDeepEqual } from '#/common/utils/values';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
-import { NavigationService } from '#/navigation/NavigationService';
+import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { ParamsOf } from '#/navigation/params';
-import type { ExecutedAction, StepEvent } from '#/store/AsyncActionReducers';
+import type { ExecutedAction } from '#/store/AsyncActionReducers';
 import type { TextKey } from '#/translations/keys';
 import { BaseReducerScreen } from './BaseReducerScreen';
 import { notImplemented } from './BaseView';
@@ -27,6 +27,8 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   P,
   S
 > {
+  /** Whether what is there stays when a later load fails, and a toast tells of it in place of the load-error page. */
+  keepsContent = false;
   static isGuest = isGuest;
   static isLoggedIn = isLoggedIn;
   isGuest = isGuest;
@@ -68,6 +70,17 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   /** Fetches what the screen shows: when it opens, and for the load-error page's "Reload". */
   load?(): void;
 
+  /**
+   * What the phone's back key and the swipe back do in place of leaving: the same as the screen's cross, or nothing.
+   * The load-error page can always be left.
+   */
+  onBack?(): void;
+
+  /** Whether there is something to draw: a load has been answered, though another may be under way or have failed. */
+  get isLoaded() {
+    return this.loadScreenActionTypes.some((type) => this.getExecutedAction(type)?.isKnown);
+  }
+
   refreshScreen() {
     if (this.load) return this.load();
     const { loadScreenViewAsync = notImplemented } = this.props as { loadScreenViewAsync?: () => void };
@@ -76,9 +89,10 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
 
   /** The load that failed, until one begins again. A page that is shown stays when a later check fails. */
   private get failedLoad(): ExecutedAction | undefined {
-    const isLoad = ({ action }: StepEvent) => this.loadScreenActionTypes.includes(action.type);
-    const last = this.props.localState.events?.findLast(isLoad);
-    return last?.kind === 'error' && !last.action.isDone ? last.action : undefined;
+    if (this.keepsContent && this.isLoaded) return undefined;
+    const loads = this.loadScreenActionTypes.map((type) => this.getExecutedAction(type));
+    const last = loads.reduce((one, other) => ((other?.place ?? 0) > (one?.place ?? 0) ? other : one), null);
+    return last?.error && !last.isDone ? last : undefined;
   }
 
   /** Shows a failure in the screen's own words; the text of `key` may name the `reason` and the `code`. */
@@ -89,8 +103,20 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
 
   override componentDidMount() {
     super.componentDidMount();
+    if (this.onBack) this.props.navigation.setParams({ onBack: this.goBack });
     this.load?.();
   }
+
+  override componentWillUnmount() {
+    // Inside another screen it may go while the route stays.
+    if (this.onBack) this.props.navigation.setParams({ onBack: undefined });
+    super.componentWillUnmount();
+  }
+
+  private goBack = () => {
+    if (this.failedLoad) NavigationService.navigateByAction(this, NavigationActionKind.BACK);
+    else this.onBack?.();
+  };
 
   override componentDidUpdate(previous: P, previousState?: unknown) {
     super.componentDidUpdate(previous, previousState);
@@ -104,10 +130,12 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     super.componentHandleActionDone(action, props);
   }
 
-  /** The load-error page says it already. */
+  /** The load-error page says it already. Where it doesn't come, nobody would know. */
   override componentHandleActionError(action: ExecutedAction, props: P) {
-    const isSaid = this.failedLoad?.type === action.type && !this.actionHandlers[action.type]?.error;
-    if (!isSaid) super.componentHandleActionError(action, props);
+    const isLoad = this.loadScreenActionTypes.includes(action.type);
+    if (!isLoad || this.actionHandlers[action.type]?.error) super.componentHandleActionError(action, props);
+    else if (this.keepsContent && this.isLoaded) this.displayError(action.error);
+    else if (this.failedLoad?.type !== action.type) super.componentHandleActionError(action, props);
   }
 
   componentHandleCallUp(previous: P, props: P, isInitial: boolean) {

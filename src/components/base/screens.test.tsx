@@ -33,6 +33,7 @@ const { loadScreenView, save } = example.steps;
 
 const handler = vi.fn();
 class Example extends BaseAuthorizedScreen<PropsOf<typeof example>> {
+  override keepsContent = false;
   override load() {
     this.props.loadScreenViewAsync();
   }
@@ -96,6 +97,24 @@ test('a failed load gives the page that explains it, and its button loads again'
   opened.getByText('Reload').click();
   await opened.settle();
   opened.getByText('content');
+});
+
+test('a screen may keep what is there when it loads again in vain', async () => {
+  let fails = true;
+  const opened = await open({ '/load': () => (fails ? refuse(-101, 'Server not available')() : 1) });
+  opened.screen.keepsContent = true;
+  const load = async () => {
+    act(() => opened.screen.refreshScreen());
+    await opened.settle();
+  };
+  await load();
+  opened.getByText('Reload');
+  fails = false;
+  await load();
+  fails = true;
+  await load();
+  opened.getByText('content');
+  opened.getByText('Server not available');
 });
 
 test('an error goes when its step begins again, by a tap, when somebody types, and when the screen is left', async () => {

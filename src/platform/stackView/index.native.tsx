@@ -19,6 +19,8 @@ export function StackView({ children, onSwipeBack }: StackViewProps) {
           replaceAnimation="push"
           // Also told of a screen that the app itself has dropped; its key is gone by then, and nothing changes.
           onDismissed={() => onSwipeBack(String(screen.key))}
+          preventNativeDismiss={!!screen.props.onBack}
+          onNativeDismissCancelled={screen.props.onBack}
         >
           {screen}
         </ScreenStackItem>

@@ -15,12 +15,13 @@ import type { HomeworkSummary } from './HomeworkListApi';
 import { homeworkList } from './reducer';
 
 const { homework } = NamespaceRegistry.screens;
-const { loadScreenView, refreshScreen, reportOfflineProblem } = homeworkList.steps;
+const { refreshScreen, reportOfflineProblem } = homeworkList.steps;
 
 type Props = PropsOf<typeof homeworkList>;
 
 /** The second tab: new and finished homework. */
 class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab: number }> {
+  override keepsContent = true;
   override state = { activeTab: this.params.activeTab ?? 0 };
   /** The load of the first drawing stands for the first wish to load again. */
   private isFirstReload = true;
@@ -80,7 +81,7 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
   override renderScreen() {
     const { t, localState, navigation } = this.props;
     const { activeTab } = this.state;
-    if (!this.isActionDone(loadScreenView)) return <LoadingIndicator />;
+    if (!this.isLoaded) return <LoadingIndicator />;
     return (
       <>
         <AppHeader title={t('homework')} focusAware forceFocused={navigation.isShown} />
