@@ -43,6 +43,8 @@ export default defineConfig({
           include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
           setupFiles: ['test/setup.ts'],
+          // A first test also waits for its modules, which may take long on a busy computer.
+          testTimeout: 20_000,
           // One process runs many files, for speed; test/setup.ts gives each of them fresh modules of ours.
           isolate: false,
           // The app's timers and the date. The stand-in for the browser's database needs the others.

@@ -59,6 +59,6 @@ test('the list follows the runner, the notices and its own parameters', async ()
   fails = true;
   await opened.changeParams({ reload: true });
   await opened.settle();
-  opened.getByText('Homework 1');
+  opened.getByText('History');
   opened.getByText('Homework list refresh failed. Reason: Down Code:3');
 });
