@@ -18,7 +18,7 @@ import { orientation } from '#/platform/orientation';
 import { SafeAreaProvider } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 import { updates } from '#/platform/updates';
-import { openGalleryIfAsked } from '#/screens/gallery/openGalleryIfAsked';
+import { watchForGallery } from '#/screens/gallery/watchForGallery';
 import { CallUpLinkHandler } from '#/services/callUp/CallUpLinkHandler';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
@@ -37,8 +37,12 @@ export class AppRoot extends Component {
     NotificationHelper.initialize();
     CallUpLinkHandler.initialize();
     BackgroundService.startProcessing();
-    openGalleryIfAsked().catch(Logger.log);
-    this.stops = [watchConnection(), updates.watch(), appLife.onChange(this.handleAppStateChange)];
+    this.stops = [
+      watchConnection(),
+      updates.watch(),
+      appLife.onChange(this.handleAppStateChange),
+      watchForGallery(),
+    ];
   }
 
   override componentWillUnmount() {

@@ -17,6 +17,7 @@ import { LoadErrorPage } from './LoadErrorPage';
 import { LoadingPage } from './LoadingPage';
 import { PicturesPage } from './PicturesPage';
 import { SamplePage } from './SamplePage';
+import { ScreensPage } from './ScreensPage';
 import { SentencesPage } from './SentencesPage';
 import { SheetsPage } from './SheetsPage';
 import { SpeechPage } from './SpeechPage';
@@ -24,6 +25,7 @@ import { ToastsPage } from './ToastsPage';
 
 /** What the gallery shows. A page scrolls by itself if it has to. */
 const pages: { title: string; note: string; Content: ComponentType<{ navigation: Navigation }> }[] = [
+  { title: 'Screens', note: 'Any screen by its name', Content: ScreensPage },
   { title: 'Headers', note: 'The bar at the top of a screen', Content: HeadersPage },
   { title: 'Controls', note: 'Buttons, rows, boxes, avatars, texts', Content: ControlsPage },
   { title: 'Dialogs', note: 'Questions, alerts, the photo dialog', Content: DialogsPage },

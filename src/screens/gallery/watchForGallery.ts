@@ -1,0 +1,37 @@
+import { Logger } from '#/common/Logger';
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { NavigationService } from '#/navigation/NavigationService';
+import { links } from '#/platform/links';
+import { StoreManager } from '#/store/StoreManager';
+
+/** The gallery is for those who build the app: it opens in development and in front of the sandbox. */
+const hasGallery = __DEV__ || Boolean(process.env.EXPO_PUBLIC_GALLERY);
+
+const isStarting = () => {
+  const { default: first, splash } = NamespaceRegistry.screens;
+  const name = NavigationService.getCurrentScreenRouterName();
+  return name === first || name === splash;
+};
+
+const open = () => NavigationService.navigateToPage(null, 'gallery');
+
+function openIfAsked(url: string | null) {
+  if (!url?.endsWith('#gallery')) return;
+  if (!isStarting()) return open();
+  const stop = StoreManager.getStore().subscribe(() => {
+    if (isStarting()) return;
+    stop();
+    // The start may still be choosing a tab.
+    setTimeout(open, 0);
+  });
+}
+
+/**
+ * Opens the gallery whenever "#gallery" is typed behind the app's address, signed in or not; during the start, as soon
+ * as that is over. Gives the operation that ends the watch.
+ */
+export function watchForGallery() {
+  if (!hasGallery) return () => {};
+  links.initialUrl().then(openIfAsked, Logger.log);
+  return links.onUrl(openIfAsked);
+}
