@@ -1,8 +1,9 @@
 import { type ComponentPropsWithRef, type ComponentRef, useContext } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own text input
-import { StyleSheet, TextInput as ToolkitTextInput } from 'react-native';
+import { StyleSheet, type TextInputEndEditingEvent, TextInput as ToolkitTextInput } from 'react-native';
 
 import { AppFonts } from '#/common/theme';
+import { system } from '#/platform/system';
 import { Covered } from './ReadonlyCover';
 import { toastHost } from './ToastHost';
 
@@ -10,7 +11,7 @@ export type TextInputProps = ComponentPropsWithRef<typeof ToolkitTextInput>;
 export type TextInput = ComponentRef<typeof ToolkitTextInput>;
 
 /** The text input of the whole app. The system's text size doesn't enlarge it. */
-export const TextInput = ({ style, onChangeText, ...props }: TextInputProps) => (
+export const TextInput = ({ style, onChangeText, onEndEditing, onBlur, ...props }: TextInputProps) => (
   <ToolkitTextInput
     allowFontScaling={false}
     // Not `onFocus`: a screen may itself lead to the field that its message is about.
@@ -21,6 +22,12 @@ export const TextInput = ({ style, onChangeText, ...props }: TextInputProps) => 
     onChangeText={(text) => {
       toastHost.typing();
       onChangeText?.(text);
+    }}
+    onEndEditing={onEndEditing}
+    onBlur={(event) => {
+      // A browser's field knows no other end; its event carries the text, too.
+      if (system.isBrowser) onEndEditing?.(event as unknown as TextInputEndEditingEvent);
+      onBlur?.(event);
     }}
     style={[styles.input, style]}
   />

@@ -15,7 +15,8 @@ const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
 };
 
 export const keyboard = {
-  onShow: (listener) => follow('focusin', () => listener(0)),
+  onShow: (listener) => follow('focusin', () => listener({ top: window.innerHeight, height: 0 })),
+  onMove: () => () => {},
   onHide: (listener) => follow('focusout', listener),
   dismiss: () => {
     if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur();

@@ -1,9 +1,19 @@
+export type KeyboardFrame = {
+  /** Its upper edge, from the top of the window. */
+  top: number;
+  /** How much of the window it covers, from the lower edge. */
+  height: number;
+};
+
+/**
+ * In the browser a focused text input counts as a shown keyboard, with a height of 0. Each listener gives the
+ * operation that ends the listening.
+ */
 export type Keyboard = {
-  /**
-   * `height` is what the keyboard covers of the window; 0 in the browser, where a focused text input counts as a
-   * shown keyboard. Gives the operation that ends the listening.
-   */
-  onShow(listener: (height: number) => void): () => void;
+  /** It stands there, or has changed its height. */
+  onShow(listener: (frame: KeyboardFrame) => void): () => void;
+  /** It is about to move from its upper edge so far to another frame. Only iOS tells. */
+  onMove(listener: (frame: KeyboardFrame, from: number) => void): () => void;
   onHide(listener: () => void): () => void;
   dismiss(): void;
 };

@@ -1,10 +1,15 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
+import { AppSizes, TextLooks } from '#/common/theme';
 import { actionSheet } from '#/components/ui/ActionSheet';
+import { BottomSheet, type SheetStage } from '#/components/ui/BottomSheet';
 import { BulletinBoard, type BulletinOption } from '#/components/ui/BulletinBoard';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
+import { ScrollView } from '#/components/ui/ScrollView';
 import { ShareBulletinBoard } from '#/components/ui/ShareBulletinBoard';
+import { Text } from '#/components/ui/Text';
+import { TextInput } from '#/components/ui/TextInput';
 import { toastHost } from '#/components/ui/ToastHost';
 import { colors } from './colors';
 import { Section, Sections } from './Section';
@@ -48,6 +53,7 @@ export function SheetsPage() {
           }
         />
       </Section>
+      <PlainSheet />
       <ShareBulletinBoard
         ref={share}
         shareLinkTitle="Tovira"
@@ -61,5 +67,34 @@ export function SheetsPage() {
         <EmptyState text="Nothing to choose from yet" />
       </BulletinBoard>
     </Sections>
+  );
+}
+
+/** Dragged by its handle, it closes or grows. It is loading for its first second. */
+function PlainSheet() {
+  const [stage, setStage] = useState<SheetStage>('gone');
+  const [isLoading, setLoading] = useState(true);
+  return (
+    <Section title="Sheet with a handle">
+      <Button title="Half the screen" kind="light" onPress={() => setStage('open')} />
+      <BottomSheet
+        stage={stage}
+        height={AppSizes.screen.height / 2}
+        tallHeight={AppSizes.screen.height * 0.85}
+        hasHandle
+        isLoading={isLoading}
+        onBack={() => setStage('leaving')}
+        onOpened={() => setTimeout(() => setLoading(false), 1000)}
+        onGone={() => {
+          setStage('gone');
+          setLoading(true);
+        }}
+      >
+        <ScrollView contentContainerStyle={{ padding: AppSizes.edge }}>
+          <TextInput placeholder="It stays above the keyboard" style={TextLooks.body} />
+          <Text look="body">{'学而时习之，不亦说乎？'.repeat(80)}</Text>
+        </ScrollView>
+      </BottomSheet>
+    </Section>
   );
 }

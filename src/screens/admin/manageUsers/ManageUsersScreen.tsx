@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors } from '#/common/theme';
@@ -6,6 +6,7 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { EmptyState } from '#/components/ui/EmptyState';
+import { FlatList } from '#/components/ui/FlatList';
 import { ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { EmptyPicture } from '#/images/EmptyPicture';
@@ -37,7 +38,6 @@ class ManageUsersScreenView extends BaseAuthorizedScreen<PropsOf<typeof manageUs
         <FlatList
           data={users}
           keyExtractor={({ id }) => id}
-          keyboardShouldPersistTaps="handled"
           ItemSeparatorComponent={Separator}
           renderItem={({ item }) => (
             <ListRow title={item.fullName} note={item.email} onPress={() => openDetails(item)} last />

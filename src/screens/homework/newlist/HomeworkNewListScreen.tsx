@@ -1,5 +1,3 @@
-import { FlatList } from 'react-native';
-
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
@@ -7,6 +5,7 @@ import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
+import { FlatList } from '#/components/ui/FlatList';
 import { ListRow } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { ToastHelper } from '#/components/ui/ToastHelper';
