@@ -24,6 +24,19 @@ const PRESSED = 'button, [role=button], [role=radio], [role=checkbox]';
 const reads = ({ textContent }: Element, text: string) =>
   [/\p{Co}/gu, /\P{Script=Han}/gu].some((left) => textContent?.replace(left, '') === text);
 
+const findAll = (text: string) => {
+  const found = [...document.querySelectorAll(PRESSED)].filter(
+    (element) => !element.closest('[aria-hidden=true]') && reads(element, text),
+  );
+  if (found.length === 0) throw new Error(`There is no "${text}" to press.`);
+  return found as [Element, ...Element[]];
+};
+
+/** Presses what shows these texts, one after the other; where several show the same, the first. */
+const tap = (...texts: string[]) => {
+  for (const text of texts) fireEvent.click(findAll(text)[0]);
+};
+
 /** Shows an exercise as a runner does, and notes what it tells. One that fails while it is drawn fails the test. */
 export function openUnit<Code extends UnitCode>(
   unitType: Code,
@@ -65,15 +78,8 @@ export function openUnit<Code extends UnitCode>(
     change,
     /** Its recordings, which the test lets come to their end. */
     sounds,
-    /** Presses what shows these texts, one after the other. */
-    tap: (...texts: string[]) => {
-      for (const text of texts) {
-        const found = [...document.querySelectorAll(PRESSED)].find(
-          (element) => !element.closest('[aria-hidden=true]') && reads(element, text),
-        );
-        if (!found) throw new Error(`There is no "${text}" to press.`);
-        fireEvent.click(found);
-      }
-    },
+    tap,
+    /** Presses the last one that shows this text: of two equal tiles, say, the one that still lies in the bank. */
+    tapLast: (text: string) => fireEvent.click(findAll(text).at(-1) as Element),
   };
 }

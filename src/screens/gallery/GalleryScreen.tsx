@@ -9,6 +9,7 @@ import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
+import { AnswersPage } from './AnswersPage';
 import { ControlsPage } from './ControlsPage';
 import { DialogsPage } from './DialogsPage';
 import { ExercisesPage } from './ExercisesPage';
@@ -36,6 +37,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Load error', note: 'A screen that could not be loaded', Content: LoadErrorPage },
   { title: 'Pictures', note: 'Everything that is drawn', Content: PicturesPage },
   { title: 'Sentences', note: 'Pinyin, marks, dialogues, reading along', Content: SentencesPage },
+  { title: 'Answers', note: 'Choices, tiles and their marks', Content: AnswersPage },
   { title: 'Exercises', note: 'Each one in every mode, and what it reports', Content: ExercisesPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
 ];

@@ -5,6 +5,7 @@ import { addError } from '#/components/base/addError';
 import { sound } from '#/components/media/sound';
 import { CrashBoundary } from '#/platform/crashReports';
 import { SingleUnitRegistry, UnitRegistry } from './registry';
+import { Settings } from './shared/sentences';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { RunnerProps, UnitProps, UnitSettings } from './types';
 
@@ -43,19 +44,21 @@ export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) 
   // biome-ignore lint/correctness/useExhaustiveDependencies: its sound ends with the exercise
   useLayoutEffect(() => sound.stop, [id]);
   return (
-    <CrashBoundary
-      key={id}
-      onError={reportError}
-      fallback={() =>
-        // The content may have changed since the answer was stored.
-        result ? (
-          <UnitView {...props} mode={mode} settings={settings} result={null} />
-        ) : (
-          <UnbuiltUnit onContinue={onContinue} />
-        )
-      }
-    >
-      <Exercise {...props} mode={mode} settings={settings} />
-    </CrashBoundary>
+    <Settings value={settings}>
+      <CrashBoundary
+        key={id}
+        onError={reportError}
+        fallback={() =>
+          // The content may have changed since the answer was stored.
+          result ? (
+            <UnitView {...props} mode={mode} settings={settings} result={null} />
+          ) : (
+            <UnbuiltUnit onContinue={onContinue} />
+          )
+        }
+      >
+        <Exercise {...props} mode={mode} settings={settings} />
+      </CrashBoundary>
+    </Settings>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
@@ -7,7 +7,17 @@ import { BaseUnit } from './BaseUnit';
 
 /** The page of most exercises: a body that scrolls, below what a page of items shows above it, and a footer that stays. */
 export abstract class BaseStandardUnit<Data, Answer, State = object> extends BaseUnit<Data, Answer, State> {
+  protected readonly scroll = createRef<ScrollView>();
+
+  /** What stays in view above all that scrolls. */
+  protected _renderFixedTop(): ReactNode {
+    return null;
+  }
   protected abstract _renderBody(): ReactNode;
+  /** What follows the body and is never covered. */
+  protected _renderBelowBody(): ReactNode {
+    return null;
+  }
   protected _renderFooter(): ReactNode {
     return null;
   }
@@ -20,11 +30,13 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
   override render() {
     return (
       <View style={styles.unit}>
-        <ScrollView style={styles.unit} contentContainerStyle={styles.page}>
+        {this._renderFixedTop()}
+        <ScrollView ref={this.scroll} style={styles.unit} contentContainerStyle={styles.page}>
           {this.props.renderMultiTop?.()}
           <ReadonlyCover readonly={this.isCovered} style={styles.body}>
             {this._renderBody()}
           </ReadonlyCover>
+          {this._renderBelowBody()}
         </ScrollView>
         <View style={styles.footer}>{this._renderFooter()}</View>
       </View>

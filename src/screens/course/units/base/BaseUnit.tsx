@@ -6,6 +6,9 @@ import type { UnitCode, UnitProps, UnitResult } from '../types';
 /** Two kinds are reported as another, whose component they share. */
 const REPORTED_AS: Partial<Record<UnitCode, UnitCode>> = { A6: 'A5', POCX4: 'POCA1' };
 
+export const hasMessage = (error?: { message?: string } | null): error is { message: string } =>
+  Boolean(error?.message);
+
 /** How a part of the answer is shown: as right, as wrong, or just as chosen. */
 export type Mark = 'yes' | 'no' | 'picked';
 
@@ -98,8 +101,8 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
   }
 
   displayError(error?: string | { message?: string } | null) {
-    const message = typeof error === 'string' ? error : error?.message;
-    if (message) this.props.onError?.(typeof error === 'object' ? { ...error, message } : { message });
+    const told = typeof error === 'string' ? { message: error } : error;
+    if (hasMessage(told)) this.props.onError?.(told);
   }
 
   setLastRecordDate() {
@@ -137,6 +140,11 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
 
   get isReadonly() {
     return Boolean(this.props.settings.answerVisible) || this.props.mode === 2;
+  }
+
+  /** Nothing can be handed in any more. */
+  get isClosed() {
+    return this.isReadonly || Boolean(this.props.reportResultDone);
   }
 
   /** Whether the learner may see what is right and what is wrong. */

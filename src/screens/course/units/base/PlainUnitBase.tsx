@@ -1,6 +1,7 @@
 import { Component } from 'react';
 
 import type { UnitProps } from '../types';
+import { hasMessage } from './BaseUnit';
 
 /** An exercise that judges nothing. It is done each time the learner has done what it asks. */
 export abstract class PlainUnitBase<Data, State = object> extends Component<UnitProps<Data>, State> {
@@ -14,7 +15,6 @@ export abstract class PlainUnitBase<Data, State = object> extends Component<Unit
   }
 
   protected displayError(error?: { message?: string }) {
-    const { message } = error ?? {};
-    if (message) this.props.onError?.({ ...error, message });
+    if (hasMessage(error)) this.props.onError?.(error);
   }
 }

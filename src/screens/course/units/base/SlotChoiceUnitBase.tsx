@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { randomizeArray, replaceAt } from '#/common/utils/lists';
+import { type Spot, spotOf } from '../shared/movements';
 import type { Ink } from '../shared/Piece';
 import { Tile } from '../shared/Tile';
 import { BaseStandardUnit } from './BaseStandardUnit';
@@ -113,18 +114,32 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
     });
   }
 
+  /** The tile that was moved last, and where it was pressed. */
+  #moved?: { place: number; start: Spot };
+
+  private startOf(place: number | undefined) {
+    const isMoved = place === this.#moved?.place && !this.props.settings.answerVisible;
+    return isMoved ? this.#moved?.start : undefined;
+  }
+
   /** A slot, for exercises that put each into a place of its own. */
-  protected _renderSlot(slot: number) {
-    const tile = this.tileAt(this.selectedChoices[slot]);
+  protected _renderSlot(slot: number, style?: StyleProp<ViewStyle>) {
+    const place = this.selectedChoices[slot];
+    const tile = this.tileAt(place);
     const verdicts = this.showRightOrWrong ? this.selectedChoicesState : [];
     const isLast = slot === this.answers.length - 1;
     return (
       <Tile
         key={slot}
+        start={this.startOf(place)}
         mark={verdicts[slot]}
         // Each wrong tile has its cross. One tick is enough when there is none.
-        hasSign={verdicts[slot] === 'no' || (isLast && !verdicts.includes('no'))}
-        onPress={() => this.removeSelectedChoice(slot)}
+        sign={verdicts[slot] === 'no' || (isLast && !verdicts.includes('no')) ? 'corner' : 'none'}
+        style={style}
+        onPress={(event) => {
+          if (place !== undefined) this.#moved = { place, start: spotOf(event) };
+          this.removeSelectedChoice(slot);
+        }}
       >
         {tile && ((ink) => this._renderTile(tile, ink))}
       </Tile>
@@ -132,24 +147,37 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   }
 
   protected _renderSlots() {
+    const isComing = this.#moved && this.isSelected(this.#moved.place);
     return (
-      <View style={UnitStyles.flexRowWrap}>{this.answers.map((_, slot) => this._renderSlot(slot))}</View>
+      <View style={[UnitStyles.flexRowWrap, isComing && styles.above]}>
+        {this.answers.map((_, slot) => this._renderSlot(slot))}
+      </View>
     );
   }
 
   protected _renderBank() {
     return (
       <View style={UnitStyles.flexRowWrap}>
-        {this.randomizedChoices.map((tile, place) => (
-          <Tile
-            key={place}
-            state={this.isSelected(place) ? 'gone' : 'free'}
-            onPress={() => this.selectChoice(place)}
-          >
-            {(ink) => this._renderTile(tile, ink)}
-          </Tile>
-        ))}
+        {this.randomizedChoices.map((tile, place) => {
+          const isGone = this.isSelected(place);
+          return (
+            <Tile
+              key={place}
+              start={isGone ? undefined : this.startOf(place)}
+              state={isGone ? 'gone' : 'free'}
+              onPress={(event) => {
+                this.#moved = { place, start: spotOf(event) };
+                this.selectChoice(place);
+              }}
+            >
+              {(ink) => this._renderTile(tile, ink)}
+            </Tile>
+          );
+        })}
       </View>
     );
   }
 }
+
+// A tile on its way from the bank passes over the others.
+const styles = StyleSheet.create({ above: { zIndex: 1 } });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextStyle } from 'react-native';
+import { Animated, StyleSheet, type TextStyle } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors } from '#/common/theme';
@@ -7,15 +7,16 @@ import { Covered } from '#/components/ui/ReadonlyCover';
 import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
 import type { Mark } from '../base/BaseUnit';
 import { colors } from '../colors';
-import { Sign } from './Sign';
+import { useFadeIn } from './movements';
+import { Sign, type SignPlace } from './Sign';
 
 /** The colour of what is written on a piece. */
 export type Ink = Pick<TextStyle, 'color'>;
 
 export type PieceProps = Omit<TouchableProps, 'children'> & {
   mark?: Mark;
-  /** Whether a right or wrong one also has its tick or cross. */
-  hasSign?: boolean;
+  /** Where a right or wrong one has its tick or cross. */
+  sign?: SignPlace | 'none';
   /** What it shows, in the ink that tells right from wrong. */
   children?: ((ink: Ink) => ReactNode) | null;
 };
@@ -27,16 +28,24 @@ const INKS: Record<Mark, Ink> = {
 };
 
 /** Something that is pressed to answer. It is pressed as a whole: words on it open no dictionary. */
-export const Piece = ({ mark, hasSign = true, style, children, ...props }: PieceProps) => (
-  <Touchable {...props} style={[styles.piece, style, mark && frames[mark]]}>
-    <Covered value={true}>{children?.(INKS[mark ?? 'picked'])}</Covered>
-    {hasSign && mark && mark !== 'picked' && <Sign mark={mark} />}
-  </Touchable>
-);
-
-const styles = StyleSheet.create({
-  piece: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
-});
+export function Piece({ mark, sign = 'corner', style, children, ...props }: PieceProps) {
+  const { settled, opacity } = useFadeIn(mark);
+  return (
+    <Touchable {...props} style={[styles.piece, style, settled && frames[settled]]}>
+      {mark && mark !== settled && (
+        <Animated.View
+          style={[
+            styles.coming,
+            frames[mark],
+            { opacity, borderRadius: StyleSheet.flatten(style)?.borderRadius },
+          ]}
+        />
+      )}
+      <Covered value={true}>{children?.(INKS[mark ?? 'picked'])}</Covered>
+      {mark && mark !== 'picked' && sign !== 'none' && <Sign mark={mark} place={sign} opacity={opacity} />}
+    </Touchable>
+  );
+}
 
 /** Frames grow inwards, so a mark moves nothing. */
 const frame = (width: number, color: string, backgroundColor: string) => ({
@@ -48,4 +57,10 @@ const frames = StyleSheet.create({
   picked: frame(3, colors.picked, colors.pickedGround),
   yes: frame(2, colors.right, colors.rightGround),
   no: frame(2, colors.wrong, AppColors.cardBackground),
+});
+
+const styles = StyleSheet.create({
+  piece: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
+  /** Over the border that is there. */
+  coming: { position: 'absolute', top: -1, bottom: -1, left: -1, right: -1, borderWidth: 1 },
 });

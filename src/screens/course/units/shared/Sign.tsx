@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { Icon } from '#/platform/icons';
@@ -11,31 +11,38 @@ const kinds = {
   no: { icon: 'close', color: AppColors.ground.danger, label: 'wrong' },
 } as const;
 
-/** A tick or a cross on the corner of what it judges: it says what the colour says. */
-export function Sign({ mark, size = 18 }: { mark: 'yes' | 'no'; size?: number }) {
+/** On the upper right corner of what it judges, or within a row at its end. */
+export type SignPlace = 'corner' | 'end';
+
+type Props = {
+  mark: 'yes' | 'no';
+  place?: SignPlace;
+  size?: number;
+  /** While it is coming. */
+  opacity?: Animated.Value;
+};
+
+/** A tick or a cross: it says what the colour says. */
+export function Sign({ mark, place = 'corner', size = 22, opacity }: Props) {
   const { icon, color, label } = kinds[mark];
   return (
-    <View
+    <Animated.View
       role="img"
       aria-label={t(label)}
       style={[
         styles.disc,
-        { width: size + 4, height: size + 4, top: -size * 0.75, right: -size * 0.75, backgroundColor: color },
+        { width: size, height: size, borderRadius: size / 2, backgroundColor: color, opacity },
+        place === 'end'
+          ? { top: '50%', right: 12, marginTop: -size / 2 }
+          : { ...styles.ringed, top: -size * 0.6, right: -size * 0.6 },
       ]}
     >
-      <Icon name={icon} size={size * 0.72} color={AppColors.textWhite} />
-    </View>
+      <Icon name={icon} size={size * 0.6} color={AppColors.textWhite} />
+    </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  disc: {
-    position: 'absolute',
-    zIndex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: AppColors.cardBackground,
-    borderRadius: 20,
-  },
+  disc: { position: 'absolute', zIndex: 1, alignItems: 'center', justifyContent: 'center' },
+  ringed: { borderWidth: 2, borderColor: AppColors.cardBackground },
 });

@@ -1,41 +1,65 @@
-import { StyleSheet } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { colors } from '../colors';
+import { type Spot, useFlight } from './movements';
 import { Piece, type PieceProps } from './Piece';
 
-type Props = PieceProps & {
+type Props = Omit<PieceProps, 'style'> & {
   /**
    * A free one can be taken and stands on an edge, a placed one lies flat. Where one is gone its place stays, as wide as
    * it was, and nothing can be read there.
    */
   state?: 'free' | 'placed' | 'gone';
+  /** Where it was taken: it comes flying from there. */
+  start?: Spot;
+  /** Of its place. */
+  style?: StyleProp<ViewStyle>;
 };
 
 /** A piece of an answer that is moved, or the slot for one. An empty slot has no content. */
-export const Tile = ({ state = 'placed', style, children, onPress, ...props }: Props) => (
-  <Piece
-    aria-hidden={state === 'gone'}
-    hitSlop={HIT}
-    {...props}
-    onPress={state === 'gone' ? null : onPress}
-    style={[
-      UnitStyles.blockItem,
-      styles.tile,
-      children && state !== 'gone' ? UnitStyles.blockSelect : UnitStyles.blockAnswer,
-      state === 'free' && styles.free,
-      style,
-    ]}
-  >
-    {children && ((ink) => children(state === 'gone' ? UnitStyles.itemSelColor : ink))}
-  </Piece>
-);
+export function Tile({ state = 'placed', start, style, children, onPress, ...props }: Props) {
+  const { place, onTheWay } = useFlight(start);
+  const isEmpty = !children || state === 'gone';
+  return (
+    <View ref={place} style={[styles.place, style]}>
+      <Animated.View style={[styles.filled, onTheWay]}>
+        <Piece
+          aria-hidden={state === 'gone'}
+          hitSlop={HIT}
+          {...props}
+          onPress={state === 'gone' ? null : onPress}
+          style={[
+            styles.filled,
+            styles.tile,
+            isEmpty ? UnitStyles.blockAnswer : UnitStyles.blockSelect,
+            state === 'free' && styles.free,
+          ]}
+        >
+          {children && ((ink) => children(state === 'gone' ? UnitStyles.itemSelColor : ink))}
+        </Piece>
+      </Animated.View>
+    </View>
+  );
+}
 
 /** Up to the neighbours. */
 const HIT = { top: 10, bottom: 10, left: 4, right: 16 };
 
+const { minWidth, marginRight, marginVertical, borderRadius } = StyleSheet.flatten(UnitStyles.blockItem);
+
 const styles = StyleSheet.create({
   // As high as a word with pinyin, so that nothing moves when a slot is filled.
-  tile: { minHeight: 40, paddingHorizontal: 7 },
+  place: {
+    minWidth,
+    minHeight: 40,
+    marginRight,
+    marginVertical,
+    borderRadius,
+    // Seen while its tile is on the way.
+    backgroundColor: UnitStyles.blockAnswer.backgroundColor,
+  },
+  filled: { flexGrow: 1 },
+  tile: { borderRadius, paddingHorizontal: 7 },
   free: { boxShadow: `0 2px 0 ${colors.tileEdge}` },
 });

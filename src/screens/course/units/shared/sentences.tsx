@@ -1,0 +1,49 @@
+import { type ComponentProps, createContext, useContext } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+
+import type { SentenceData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { translateChinese } from '#/common/utils/language';
+import { SentenceText } from '#/components/chinese/SentenceText';
+import { SentenceView } from '#/components/chinese/SentenceView';
+import { WordView } from '#/components/chinese/WordView';
+import type { UnitSettings } from '../types';
+
+/** What the runner's header switches, for all that is drawn in an exercise. */
+export const Settings = createContext<UnitSettings>({});
+
+type TranslationProps = {
+  /** It stands where its sentence stands: in the middle, indented, in a bubble. */
+  of: Pick<SentenceData, 'translation' | 'sentenceCommand' | 'sentenceCommandSetting'>;
+  style?: StyleProp<TextStyle>;
+};
+
+/** A translation, while translations are switched on. */
+export function Translation({ of: { translation, ...marks }, style }: TranslationProps) {
+  if (!useContext(Settings).translationVisible) return null;
+  return (
+    <SentenceText
+      sentenceCommand={marks.sentenceCommand}
+      sentenceCommandSetting={marks.sentenceCommandSetting}
+      style={[UnitStyles.defTranslationFont, style]}
+    >
+      {translateChinese(translation)}
+    </SentenceText>
+  );
+}
+
+/** A sentence with what the header switches on: pinyin above it and its translation below. */
+export const Sentence = (props: Omit<ComponentProps<typeof SentenceView>, 'pinyinVisible'>) => (
+  <>
+    <SentenceView {...props} pinyinVisible={useContext(Settings).pinyinVisible ?? false} />
+    <Translation of={props.data} />
+  </>
+);
+
+/** A word with the same. */
+export const Word = (props: Omit<ComponentProps<typeof WordView>, 'pinyinVisible'>) => (
+  <>
+    <WordView {...props} pinyinVisible={useContext(Settings).pinyinVisible ?? false} />
+    <Translation of={{ translation: props.data.translation, sentenceCommand: props.data.command }} />
+  </>
+);

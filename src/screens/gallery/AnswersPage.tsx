@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { Button } from '#/components/ui/Button';
+import { ScalableText } from '#/components/ui/ScalableText';
+import type { Mark } from '#/screens/course/units/base/BaseUnit';
+import { Choice } from '#/screens/course/units/shared/Choice';
+import { Tile } from '#/screens/course/units/shared/Tile';
+import { Section, Sections } from './Section';
+
+const MARKS: Record<string, Mark | undefined> = {
+  'not chosen': undefined,
+  chosen: 'picked',
+  right: 'yes',
+  wrong: 'no',
+};
+
+/** What is pressed to answer an exercise. */
+export function AnswersPage() {
+  const [isJudged, setJudged] = useState(true);
+  const marks = Object.entries(MARKS).map(([name, mark]) => [name, isJudged ? mark : undefined] as const);
+  return (
+    <Sections>
+      <Section title="Choices">
+        <Button
+          small
+          title={isJudged ? 'Take the marks away' : 'Mark them'}
+          onPress={() => setJudged(!isJudged)}
+        />
+        {marks.map(([name, mark]) => (
+          <Choice key={name} mark={mark}>
+            {name}
+          </Choice>
+        ))}
+      </Section>
+      <Section title="Tiles and slots">
+        <View style={UnitStyles.flexRowWrap}>
+          {(['free', 'placed', 'gone'] as const).map((state) => (
+            <Tile key={state} state={state}>
+              {(ink) => <ScalableText style={ink}>{state}</ScalableText>}
+            </Tile>
+          ))}
+          <Tile />
+          {marks.slice(2).map(([name, mark]) => (
+            <Tile key={name} mark={mark}>
+              {(ink) => <ScalableText style={ink}>{name}</ScalableText>}
+            </Tile>
+          ))}
+        </View>
+      </Section>
+    </Sections>
+  );
+}
