@@ -1,5 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { isLoggedIn } from '#/common/utils/users';
 import { StoreManager } from '#/store/StoreManager';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { NavigationService } from './NavigationService';
 
 const { screens, navigators } = NamespaceRegistry;
@@ -7,13 +9,13 @@ const { screens, navigators } = NamespaceRegistry;
 let held: (() => void) | undefined;
 
 /**
- * Follows a link or notice from outside the app at once. One that arrives during the start, or has caused it, waits
+ * Follows a link or notice from outside the app at once, if somebody is signed in. One that arrives during the start, or has caused it, waits
  * for the main tabs: there is no user before, and the start ends by replacing all screens. The latest one counts, and
  * none does when the start ends elsewhere, on the sign-in screen.
  */
 export function afterStart(navigate: () => void) {
   if (!isStarting()) {
-    navigate();
+    if (isLoggedIn(SessionHelper.get('userId'))) navigate();
     return;
   }
   const isWaiting = held !== undefined;

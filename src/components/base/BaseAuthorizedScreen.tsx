@@ -1,5 +1,4 @@
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { NavigationService } from '#/navigation/NavigationService';
+import { leaveApp } from '#/navigation/enterApp';
 import { BaseRoutedScreen } from './BaseRoutedScreen';
 import type { ScreenProps } from './screenProps';
 
@@ -19,7 +18,6 @@ export class BaseAuthorizedScreen<P extends ScreenProps = ScreenProps, S = unkno
   }
 
   _redirectIfUserUnauthorized() {
-    if (!this.isLoggedIn(this.props.userId))
-      setTimeout(() => NavigationService.navigateToPage(this, NamespaceRegistry.screens.default), 0);
+    if (!this.isLoggedIn(this.props.userId)) setTimeout(leaveApp, 0);
   }
 }

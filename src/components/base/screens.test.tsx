@@ -2,7 +2,7 @@ import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { Callbacks } from '#/common/callbacks';
-import { navigate } from '#/navigation/router';
+import { navigate, reset } from '#/navigation/router';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { defineScreen } from '#/store/defineScreen';
 import { SessionActionTypes } from '#/store/session/actionTypes';
@@ -178,12 +178,13 @@ test('a page that is shown stays when a later check fails', async () => {
   getByText('content');
 });
 
-test('a screen sends whoever is no longer signed in to the start', async () => {
+test('a screen sends whoever is no longer signed in to the start, with no way back', async () => {
   const { store, settle } = await open();
+  store.dispatch(reset('navigators.main'));
   store.dispatch(navigate('screens.conversation.chat'));
   await settle();
   const routes = () => store.getState().appNav.routes.map(({ routeName }) => routeName);
-  expect(routes()).toEqual(['screens.default', 'screens.conversation.chat']);
+  expect(routes()).toEqual(['navigators.main', 'screens.conversation.chat']);
   act(() => {
     store.dispatch({ type: SessionActionTypes.LOGOUT_SUCCESS });
   });

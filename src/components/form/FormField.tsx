@@ -9,11 +9,18 @@ import { Icon, type IconName } from '#/platform/icons';
 type Inputs = { all: Set<TextInput>; onSubmit?: () => void };
 const FormInputs = createContext<Inputs>({ all: new Set() });
 
+type BlockProps = {
+  onSubmit?: () => void;
+  /** The form is under way already: the return key sends no second one. */
+  isSending?: boolean;
+  children: ReactNode;
+};
+
 /** The white block in which the fields of an account form stand. The return key leads from each to the next. */
-export function FormBlock({ onSubmit, children }: { onSubmit?: () => void; children: ReactNode }) {
+export function FormBlock({ onSubmit, isSending, children }: BlockProps) {
   const [all] = useState(() => new Set<TextInput>());
   return (
-    <FormInputs.Provider value={{ all, onSubmit }}>
+    <FormInputs.Provider value={{ all, onSubmit: isSending ? undefined : onSubmit }}>
       <View style={styles.block}>{children}</View>
     </FormInputs.Provider>
   );

@@ -126,6 +126,12 @@ type DialogProps = Pick<LayerProps, 'visible' | 'label' | 'children'> & {
 
 function Dialog({ visible, label, style, children }: DialogProps) {
   const own = useRef<View>(null);
+  // Who taps twice on what opens a layer doesn't mean the layer.
+  const [isNew, setNew] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(setNew, MOTION, false);
+    return () => clearTimeout(timer);
+  }, []);
   useEffect(() => (visible ? focus.enter(own.current) : undefined), [visible]);
   return (
     <Animated.View
@@ -134,7 +140,7 @@ function Dialog({ visible, label, style, children }: DialogProps) {
       aria-modal
       aria-label={label}
       tabIndex={-1}
-      style={[styles.dialog, style, { pointerEvents: visible ? 'auto' : 'none' }]}
+      style={[styles.dialog, style, { pointerEvents: visible ? (isNew ? 'box-only' : 'auto') : 'none' }]}
     >
       {children}
     </Animated.View>

@@ -8,9 +8,20 @@ export const showAlert: ShowAlert = (
   message,
   buttons = [{ text: t('components.ui.commonmodal:ok') }],
 ) => {
-  const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
-  Alert.alert(title, message, buttons, {
+  // The system closes no alert but by its buttons.
+  let isTakenBack = false;
+  const answers = buttons.map(({ onPress, ...button }) => ({
+    ...button,
+    onPress: () => {
+      if (!isTakenBack) onPress?.();
+    },
+  }));
+  const wayOut = answers.length === 1 ? answers[0] : answers.find(({ style }) => style === 'cancel');
+  Alert.alert(title, message, answers, {
     cancelable: wayOut !== undefined,
-    onDismiss: () => wayOut?.onPress?.(),
+    onDismiss: () => wayOut?.onPress(),
   });
+  return () => {
+    isTakenBack = true;
+  };
 };

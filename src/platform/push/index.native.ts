@@ -49,7 +49,8 @@ export const push = {
   oneSignal: {
     init: (appId) => {
       if (!appId) return;
-      Debug.setLogLevel(LogLevel.Verbose);
+      // It writes down whole notices.
+      Debug.setLogLevel(__DEV__ ? LogLevel.Verbose : LogLevel.None);
       Debug.setAlertLevel(LogLevel.None);
       OneSignalKit.initialize(appId);
       Notifications.requestPermission(false).catch(Logger.log);

@@ -13,7 +13,7 @@ export type OneSignalEvents = {
 };
 
 export type OneSignal = {
-  /** Logs everything, shows notices while the app is in front, and asks the user for the permission. */
+  /** Shows notices while the app is in front, and asks the user for the permission. */
   init(appId: string): void;
   /** Gives the operation that ends the listening. */
   on<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): () => void;

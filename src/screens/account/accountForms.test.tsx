@@ -5,7 +5,7 @@ import type { ApiError } from '#/common/callbacks';
 import { NavigationService } from '#/navigation/NavigationService';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { i18n } from '#/translations';
-import { type Answers, openScreen } from '../../../test/openScreen';
+import { type Answers, openScreen, Refusal } from '../../../test/openScreen';
 import { BindMailScreen } from './bindMail/BindMailScreen';
 import { ForgetPasswordScreen } from './forgetpassword/ForgetPasswordScreen';
 import { RegisterScreen } from './register/RegisterScreen';
@@ -110,4 +110,30 @@ test.each([
     ['/account/linkexistaccount', refused],
   ]);
   expect(opened.store.getState().session.userId).toBe('old');
+});
+
+test('a form that is under way isn’t sent again by the return key', async () => {
+  const { getByText, getByLabelText, calls } = await openRegister(
+    {},
+    { '/account/register': new Promise(() => {}) },
+  );
+  fireEvent.click(getByText('Register'));
+  fireEvent.keyDown(getByLabelText('Confirm Password'), { key: 'Enter' });
+  expect(calls).toHaveLength(1);
+});
+
+test('the question about linking goes with its screen', async () => {
+  const refused = () => {
+    throw new Refusal(103);
+  };
+  const opened = await openScreen(BindMailScreen, {
+    userId: null,
+    answers: { '/account/bindemail': refused },
+  });
+  act(() => opened.screen.props.changeSettings({ email: 'a@b', verificationCode: '1' }));
+  fireEvent.click(opened.getByText('Submit'));
+  await opened.findByText('Yes');
+  opened.unmount();
+  await openScreen(ForgetPasswordScreen, { userId: null });
+  expect(opened.queryByText('Yes')).toBeNull();
 });

@@ -5,6 +5,7 @@ import { reset } from '#/navigation/router';
 import { links } from '#/platform/links';
 import { happen } from '#/platform/standIns';
 import { StoreManager } from '#/store/StoreManager';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { CallUpLinkHandler } from './CallUpLinkHandler';
 
 const MAIN = 'navigators.main';
@@ -23,6 +24,7 @@ const getScreens = () =>
 
 beforeEach(() => {
   StoreManager.store = undefined;
+  SessionHelper.set('userId', 'student');
   AppConfig.INITIAL_URL = '';
 });
 afterEach(() => CallUpLinkHandler.uninitialize());
@@ -79,7 +81,7 @@ test('follows the link that started the app once the start is over, and once per
   expect(getScreens()).toEqual([[MAIN, undefined]]);
 });
 
-test('follows the latest of several links that came during the start, and none after a start without user', () => {
+test('follows the latest of several links that came during the start, and none without a user', () => {
   CallUpLinkHandler.initialize();
   happen('link', toRoom('1'));
   happen('link', toRoom('2'));
@@ -89,6 +91,9 @@ test('follows the latest of several links that came during the start, and none a
   getStore().dispatch(reset('screens.default'));
   happen('link', toRoom('3'));
   getStore().dispatch(reset('screens.account.login'));
+  SessionHelper.set('userId', null);
+  happen('link', toRoom('4'));
+  expect(getScreens()).toEqual([['screens.account.login', undefined]]);
   getStore().dispatch(reset(MAIN));
   expect(getScreens()).toEqual([[MAIN, undefined]]);
 });

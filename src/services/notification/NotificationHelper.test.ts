@@ -7,6 +7,7 @@ import { push } from '#/platform/push';
 import { happen } from '#/platform/standIns';
 import { system } from '#/platform/system';
 import { StoreManager } from '#/store/StoreManager';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { NotificationHelper } from './NotificationHelper';
 
 const MAIN = 'navigators.main';
@@ -26,6 +27,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   StoreManager.store = undefined;
   StoreManager.getStore().dispatch(reset(MAIN));
+  SessionHelper.set('userId', 'student');
   vi.spyOn(StoreManager.getStore(), 'dispatch');
 });
 afterEach(() => {
@@ -65,6 +67,7 @@ test('opens the screen of a tapped notice, and none for what it can’t', () => 
   for (const [type, extraData] of [
     [0],
     [0, {}],
+    [0, { id: { $ne: null } }],
     [5, { userHomeworkId: '1' }],
     [6, ['1']],
     [1],

@@ -30,8 +30,10 @@ const { conversation, homework, me } = NamespaceRegistry.screens;
 const kinds: Partial<Record<number, Kind>> = {
   [PushNotificationType.NEW_MESSAGE]: {
     open: (extraData) => {
-      const { id } = (extraData ?? {}) as { id?: string };
-      return id ? [conversation.chat, { conversationId: id }] : undefined;
+      const { id } = (extraData ?? {}) as { id?: unknown };
+      // It comes from outside: a record would go wherever the chat takes its id.
+      const isId = (typeof id === 'string' && id !== '') || typeof id === 'number';
+      return isId ? [conversation.chat, { conversationId: String(id) }] : undefined;
     },
   },
   [PushNotificationType.NEW_REPLY]: {

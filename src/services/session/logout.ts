@@ -6,7 +6,8 @@ import type { AppThunk } from '#/store/types';
 import { endPushSubscription, schedulePushSubscription } from './pushSubscription';
 
 /** Signs the user out and removes everything of theirs from the device. */
-export const logoutAsync = (): AppThunk => (dispatch) => {
+export const logoutAsync = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { userId } = getState().session;
   dispatch({ type: Types.LOGOUT_ASYNC });
   let wasSubscribed = false;
   const fail = (error: unknown) => {
@@ -16,7 +17,9 @@ export const logoutAsync = (): AppThunk => (dispatch) => {
   };
   try {
     // Goes first, while the service still takes the token.
-    wasSubscribed = endPushSubscription();
+    wasSubscribed = await endPushSubscription();
+    // The session may have ended by itself meanwhile. What is there now isn't this user's.
+    if (getState().session.userId !== userId) return;
     clearCache(() => {
       BackgroundService.clearAllTask();
       dispatch(OfflineStorageActions.clearData());

@@ -14,12 +14,21 @@ export function schedulePushSubscription() {
   }, 100);
 }
 
-/** Tells whether there was a subscription to end. */
-export function endPushSubscription(): boolean {
-  let wasSubscribed = false;
-  NotificationHelper.unsubscribe((...device) => {
-    wasSubscribed = true;
-    AppSubscriptionApi.unregisterAppSubscription(...device, Logger.log, Logger.log);
+/** How long somebody who leaves waits for the service to hear of it. */
+const PATIENCE = 5_000;
+
+/** Tells whether there was a subscription to end, once the service has heard of it or has had its time. */
+export const endPushSubscription = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    let wasSubscribed = false;
+    const end = (outcome: unknown) => {
+      Logger.log(outcome);
+      resolve(true);
+    };
+    NotificationHelper.unsubscribe((...device) => {
+      wasSubscribed = true;
+      setTimeout(resolve, PATIENCE, true);
+      AppSubscriptionApi.unregisterAppSubscription(...device, end, end);
+    });
+    if (!wasSubscribed) resolve(false);
   });
-  return wasSubscribed;
-}

@@ -2,6 +2,8 @@ import '#/assemble';
 
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import type { RouteName } from '#/navigation/routeNames';
+import { navigate } from '#/navigation/router';
 import { files } from '#/platform/files';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secrets } from '#/platform/secrets';
@@ -13,6 +15,7 @@ import { SessionActions } from '#/store/session/actions';
 import { INITIAL_STATE } from '#/store/session/reducer';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { sessionDocument } from '#/store/session/sessionDocument';
+import type { Identity } from '#/store/session/types';
 import { watchConnection } from '#/store/session/watchConnection';
 import { logoutAsync } from './logout';
 
@@ -92,6 +95,28 @@ test('lets an administrator act as students and return, also after a restart', a
   expect([await keyValueStore.getItem(KEY), await secrets.read(KEY)]).toEqual([null, null]);
 });
 
+test('whoever comes in finds the screens of their own, whatever is open', async () => {
+  const expectScreensAfter = async (enter: () => void, open: RouteName, ...expected: string[]) => {
+    getStore().dispatch(navigate(open));
+    enter();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(
+      getStore()
+        .getState()
+        .appNav.routes.map(({ routeName }) => routeName),
+    ).toEqual(expected);
+  };
+  const register = () => signIn('student', 'screens.account.register.registerSuccess');
+  await expectScreensAfter(register, 'screens.account.login', 'navigators.main');
+  getStore().dispatch(SessionActions.logoutSuperAdmin());
+  const asAdministrator = () => signIn('boss', `${LOGIN}.adminLoginSuccess`);
+  await expectScreensAfter(asAdministrator, 'screens.account.register', 'screens.admin.default');
+  await expectScreensAfter(() => signIn('student'), 'screens.admin.manageUsers', 'navigators.main');
+  const boss = getSession().superAdminBackupData as Identity;
+  const goBack = () => getStore().dispatch(SessionActions.switchBackToSuperAdmin(boss));
+  await expectScreensAfter(goBack, 'screens.me.profileSetting', 'screens.admin.default');
+});
+
 test('moves the tokens out of a document of an earlier version', async () => {
   const old = { user: { id: 'student' }, userId: 'student', authorization: tokensOf('student') };
   await keyValueStore.setItem(KEY, JSON.stringify(old));
@@ -129,20 +154,36 @@ test('signs out: notices, files, queued work and the session, in this order', as
   await files.writeText(recording, 'sound');
   signIn('student');
   vi.spyOn(NotificationHelper, 'unsubscribe').mockImplementation((callback) => callback(1, 'phone'));
-  vi.mocked(ApiClient.get).mockImplementation(() => {
-    expect(getSession().userId).toBe('student');
-    expect(files.exists(recording)).toBe(true);
+  let answer = (_: unknown) => {};
+  vi.mocked(ApiClient.get).mockImplementation((path, _fields, onSuccess) => {
+    if (path.includes('unregister') && onSuccess) answer = onSuccess;
   });
   const clearAllTask = vi.spyOn(BackgroundService, 'clearAllTask').mockImplementation(() => {
     expect(getSession().userId).toBe('student');
     expect(files.exists(recording)).toBe(false);
   });
-  getStore().dispatch(logoutAsync());
+  void getStore().dispatch(logoutAsync());
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(getSession().userId).toBe('student');
+  expect(files.exists(recording)).toBe(true);
+  answer(null);
   await vi.waitFor(() => expect(getSession()).toEqual(INITIAL_STATE));
-  expect(ApiClient.get).toHaveBeenCalledOnce();
   expect(clearAllTask).toHaveBeenCalledOnce();
   await restart();
   expect(getSession()).toEqual(INITIAL_STATE);
+});
+
+test('a service that says nothing holds up a sign-out for some seconds only, and never the next user', async () => {
+  vi.spyOn(NotificationHelper, 'unsubscribe').mockImplementation((callback) => callback(1, 'phone'));
+  signIn('student');
+  void getStore().dispatch(logoutAsync());
+  getStore().dispatch(SessionActions.logoutOnlyClientAsync());
+  signIn('student2');
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(getSession().userId).toBe('student2');
+  void getStore().dispatch(logoutAsync());
+  await vi.advanceTimersByTimeAsync(5_000);
+  await vi.waitFor(() => expect(getSession()).toEqual(INITIAL_STATE));
 });
 
 test('stays signed in, and subscribed to notices, when the files can’t be removed', async () => {
@@ -151,7 +192,8 @@ test('stays signed in, and subscribed to notices, when the files can’t be remo
   const subscribe = vi.spyOn(NotificationHelper, 'subscribe');
   vi.spyOn(NotificationHelper, 'unsubscribe').mockImplementation((callback) => callback(1, 'phone'));
   vi.spyOn(files, 'list').mockRejectedValue(new Error('locked'));
-  getStore().dispatch(logoutAsync());
+  void getStore().dispatch(logoutAsync());
+  await vi.advanceTimersByTimeAsync(5_000);
   await vi.waitFor(() => expect(subscribe).toHaveBeenCalledOnce());
   expect(getSession().userId).toBe('student');
 });

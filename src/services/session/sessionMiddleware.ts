@@ -1,5 +1,6 @@
 import type { Middleware, UnknownAction } from 'redux';
 
+import { enterApp } from '#/navigation/enterApp';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
 import {
@@ -50,6 +51,9 @@ const ADMINISTRATOR_TYPES: string[] = [
   Types.LOGOUT_SUPER_ADMIN,
 ];
 
+/** Their screens follow, also when the one that asked for the sign-in has been left. */
+const ENTRY_TYPES: string[] = [...USER_SIGN_IN_TYPES, ADMIN_SIGN_IN_TYPE, Types.SWITCH_BACK_TO_SUPER_ADMIN];
+
 /** What follows a change of the session right after the reducers: it is kept on the device, or removed from it. */
 export const sessionMiddleware: Middleware<AppDispatch, RootState> =
   ({ getState }) =>
@@ -58,7 +62,7 @@ export const sessionMiddleware: Middleware<AppDispatch, RootState> =
     const { type } = action as UnknownAction;
     const { userId } = getState().session;
     // Goes first, while the service still takes the student's token.
-    if (ADMINISTRATOR_TYPES.includes(type)) endPushSubscription();
+    if (ADMINISTRATOR_TYPES.includes(type)) void endPushSubscription();
     const result = next(action);
     const { session } = getState();
     if (session.userId !== userId) {
@@ -67,5 +71,7 @@ export const sessionMiddleware: Middleware<AppDispatch, RootState> =
       NotificationHelper.unsubscribe(() => {});
     }
     if (Object.hasOwn(effects, type)) effects[type]?.(session, action as UnknownAction);
+    // The screen that asked has its turn first, to say how it went.
+    if (ENTRY_TYPES.includes(type)) setTimeout(enterApp, 0);
     return result;
   };

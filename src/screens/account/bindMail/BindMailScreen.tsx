@@ -8,7 +8,6 @@ import { EmailField, FormBlock } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
 import { checkForm, emailRules } from '#/components/form/formRules';
 import { SubmitButton } from '#/components/form/SubmitButton';
-import { enterApp } from '#/navigation/enterApp';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import type { LinkRequest } from '#/services/session/AccountService';
@@ -28,12 +27,10 @@ type Props = PropsOf<typeof bindMail>;
 /** Gives a social account the e-mail address that it needs here. */
 class BindMailScreenView extends AccountScreenBase<Props> {
   private userScope = this.params.userScope;
+  private takeQuestionBack = () => {};
 
   override get actionHandlers() {
-    const done = () => {
-      this.displayInfo({ message: this.props.t('bindEmailSuccess') });
-      setTimeout(enterApp, 200);
-    };
+    const done = () => this.displayInfo({ message: this.props.t('bindEmailSuccess') });
     const error = this._handleBindEmailAsyncActionError;
     return {
       ...on(sendVerifyCode, {
@@ -54,6 +51,11 @@ class BindMailScreenView extends AccountScreenBase<Props> {
       this.props.bindEmailAsync({ userScope: this.userScope, email, code });
   };
 
+  override componentWillUnmount() {
+    this.takeQuestionBack();
+    super.componentWillUnmount();
+  }
+
   /** An address that has an account can be linked to it. */
   private _handleBindEmailAsyncActionError = ({ error }: { error: ApiError }) => {
     if (error.code !== CODES.EXIST_ACCOUNT) {
@@ -63,7 +65,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
     const { t } = this.props;
     const request = error.data as LinkRequest | undefined;
     const platform = t(platforms[request?.userScope?.platform ?? 0] ?? 'wechat');
-    showAlert('', t('areYouSureToBindThirdPartyAccountToExistEmail', { platform }), [
+    this.takeQuestionBack = showAlert('', t('areYouSureToBindThirdPartyAccountToExistEmail', { platform }), [
       { text: t('yes'), onPress: () => this._handleLinkToExistingAccount(request) },
       { text: t('no'), style: 'cancel' },
     ]);
@@ -77,12 +79,13 @@ class BindMailScreenView extends AccountScreenBase<Props> {
   override renderScreen() {
     const { t, localState, changeSettings, sendVerifyCodeAsync, closeCountDown } = this.props;
     const { email, verificationCode, showSuccessfulMsg } = localState;
+    const isSending = this.isActionExecuting(bindEmail);
     return (
       <FormPage
         title={t('bindEmail')}
         onBack={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
       >
-        <FormBlock onSubmit={this._handleSubmit}>
+        <FormBlock onSubmit={this._handleSubmit} isSending={isSending}>
           <EmailField
             label={t('inputEmail')}
             value={email}
@@ -103,11 +106,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
           />
         </FormBlock>
         <FormNote text={showSuccessfulMsg ? t('sentCodeSuccessfully', { email }) : t('noteMessage')} />
-        <SubmitButton
-          title={t('submit')}
-          isLoading={this.isActionExecuting(bindEmail)}
-          onPress={this._handleSubmit}
-        />
+        <SubmitButton title={t('submit')} isLoading={isSending} onPress={this._handleSubmit} />
       </FormPage>
     );
   }

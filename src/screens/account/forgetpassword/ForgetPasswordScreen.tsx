@@ -75,12 +75,13 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
   override renderScreen() {
     const { t, localState, changeSettings, closeCountDown } = this.props;
     const { email, verificationCode, password, confirmPassword, showSuccessfulMsg } = localState;
+    const isSending = this.isActionExecuting(resetPassword);
     return (
       <FormPage
         title={t('forgetpassword')}
         onBack={() => NavigationService.navigateToPage(this, account.login)}
       >
-        <FormBlock onSubmit={this.submit}>
+        <FormBlock onSubmit={this.submit} isSending={isSending}>
           <EmailField
             label={t('inputEmail')}
             input={DeferredEditTextInput}
@@ -110,11 +111,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
           />
         </FormBlock>
         {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
-        <SubmitButton
-          title={t('submit')}
-          isLoading={this.isActionExecuting(resetPassword)}
-          onPress={this.submit}
-        />
+        <SubmitButton title={t('submit')} isLoading={isSending} onPress={this.submit} />
       </FormPage>
     );
   }

@@ -19,8 +19,7 @@ import { LoadingView } from '#/components/ui/LoadingView';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { SiteLogo } from '#/images/SiteLogo';
-import { enterApp } from '#/navigation/enterApp';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
 import { google } from '#/platform/google';
 import { system } from '#/platform/system';
@@ -44,9 +43,7 @@ const rules: Rule<Form>[] = [
   ['inputPasswordNote', ({ password }) => !password],
 ];
 
-type Props = PropsOf<typeof loginScreen> & {
-  superAdmin: boolean;
-};
+type Props = PropsOf<typeof loginScreen>;
 
 class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boolean }> {
   override state = {
@@ -59,7 +56,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   private consentCallback?: () => void;
 
   override get actionHandlers() {
-    const ends = { done: this.enter, error: this.refuse };
+    const ends = { done: this.speakTheirLanguage, error: this.refuse };
     return { ...on(login, ends), ...on(wechatLogin, ends), ...on(fbLogin, ends), ...on(googleLogin, ends) };
   }
 
@@ -78,16 +75,12 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
       this.setState({ email: passed.email });
   }
 
-  private enter = ({ data }: { data: SignInAnswer }) => {
+  private speakTheirLanguage = ({ data }: { data: SignInAnswer }) => {
     const { language } = data.user;
-    if (typeof language === 'string' && language) {
-      const log = (error: unknown) => Logger.log(error);
-      StorageEngine(AppConfig.LANGUAGE_SETTING).save(language).catch(log);
-      i18n.changeLanguage(language).catch(log);
-    }
-    if (this.props.superAdmin)
-      NavigationService.navigateByAction(this, NavigationActionKind.RESET, screens.admin.default);
-    else enterApp();
+    if (typeof language !== 'string' || !language) return;
+    const log = (error: unknown) => Logger.log(error);
+    StorageEngine(AppConfig.LANGUAGE_SETTING).save(language).catch(log);
+    i18n.changeLanguage(language).catch(log);
   };
 
   private refuse = ({ error }: { error: ApiError }) => {
@@ -121,8 +114,9 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
     return (
       <ConsentDialog
         onCancel={() => {
-          this.endConsent();
+          // Where the app can't close itself, the question stays.
           if (isAndroid) appLife.exit();
+          else this.endConsent();
         }}
         onAccept={() => this.endConsent()?.()}
       />
@@ -141,7 +135,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
           <Text look="large" accessibilityRole="header" style={styles.siteName}>
             {t('siteName')}
           </Text>
-          <FormBlock onSubmit={this.submit}>
+          <FormBlock onSubmit={this.submit} isSending={isSigningIn}>
             <EmailField
               label={t('plzInputEmail')}
               input={DeferredEditTextInput}
@@ -184,9 +178,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   }
 }
 
-export const LoginScreen = connectScreen(LoginScreenView, loginScreen, ({ session }) => ({
-  superAdmin: session.superAdmin,
-}));
+export const LoginScreen = connectScreen(LoginScreenView, loginScreen);
 
 const styles = StyleSheet.create({
   content: {

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
+import type { AppState } from '#/platform/appLife/types';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { links } from '#/platform/links';
 import { i18n } from '#/translations';
@@ -180,7 +181,26 @@ test.each([
   expect([calls, handled]).toEqual([[], []]);
 });
 
-test('who refuses the terms leaves the app; their pages are the school’s', async () => {
+test('a second tap opens no second kit; whoever comes back without an answer can try again', async () => {
+  const authorize = vi.fn(() => new Promise(() => {}));
+  vi.stubGlobal('__platform', { wechat: { authorize } });
+  let tellState = (_: AppState) => {};
+  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
+    tellState = listener;
+    return () => {};
+  });
+  const { press, settle } = await open();
+  for (const taps of [1, 2]) {
+    press('WeChat');
+    press('Google');
+    await settle();
+    expect(authorize).toHaveBeenCalledTimes(taps);
+    tellState('background');
+    tellState('active');
+  }
+});
+
+test('who refuses the terms leaves the app, or stays at the question; their pages are the school’s', async () => {
   const exit = vi.spyOn(appLife, 'exit').mockImplementation(() => {});
   const openLink = vi.spyOn(links, 'open').mockResolvedValue();
   const { getByText, queryByText, settle } = await openScreen(LoginScreen, { userId: null });
@@ -196,5 +216,5 @@ test('who refuses the terms leaves the app; their pages are the school’s', asy
   ]);
   fireEvent.click(getByText('Cancel'));
   expect(exit).toHaveBeenCalledOnce();
-  expect(queryByText('Accept')).toBeNull();
+  expect(queryByText('Accept')).not.toBeNull();
 });

@@ -18,7 +18,6 @@ import { CheckBox } from '#/components/ui/CheckBox';
 import { openSitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { enterApp } from '#/navigation/enterApp';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { FormPage } from '../common/FormPage';
@@ -57,10 +56,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
     const { t, hideSendSuccessfulMsg } = this.props;
     return {
       ...on(register.steps.register, {
-        done: () => {
-          ToastHelper.success(t('successRegister'));
-          setTimeout(enterApp, 200);
-        },
+        done: () => ToastHelper.success(t('successRegister')),
         error: ({ error }) => this.displayError(error),
       }),
       ...on(uploadImageToServer, {
@@ -97,6 +93,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
     const { t, localState, changeSettings, uploadImageToServerAsync, closeCountDown } = this.props;
     const { accountVO, showSuccessfulMsg } = localState;
     const { email, isCheckedTerm } = accountVO;
+    const isSending = this.isActionExecuting(register.steps.register);
     const tick = () => changeSettings({ isCheckedTerm: !isCheckedTerm });
     return (
       <FormPage title={t('emailReigstration')} onBack={goToLogin}>
@@ -105,7 +102,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
           onPick={(file) => uploadImageToServerAsync(file)}
           onRemove={() => changeSettings({ image: '', photoServerPath: '' })}
         />
-        <FormBlock onSubmit={this.submit}>
+        <FormBlock onSubmit={this.submit} isSending={isSending}>
           <EmailField
             label={t('email')}
             input={DeferredEditTextInput}
@@ -162,11 +159,7 @@ class RegisterScreenView extends AccountScreenBase<Props> {
             </Text>
           </Text>
         </View>
-        <SubmitButton
-          title={t('register')}
-          isLoading={this.isActionExecuting(register.steps.register)}
-          onPress={this.submit}
-        />
+        <SubmitButton title={t('register')} isLoading={isSending} onPress={this.submit} />
         <Button kind="plain" title={t('loginNote')} style={styles.login} onPress={goToLogin} />
       </FormPage>
     );

@@ -3,7 +3,6 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, AppStyles } from '#/common/theme';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
-import { on } from '#/components/base/BaseReducerScreen';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -13,7 +12,6 @@ import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { enterApp } from '#/navigation/enterApp';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { FooterButton } from '../FooterButton';
 import { userDetails } from './reducer';
@@ -24,10 +22,6 @@ const { loadScreenView, switchMember } = userDetails.steps;
 class UserDetailsScreenView extends BaseRoutedScreen<PropsOf<typeof userDetails>> {
   override get loadScreenActionTypes() {
     return [];
-  }
-
-  override get actionHandlers() {
-    return on(switchMember, { done: enterApp, error: ({ error }) => this.displayError(error) });
   }
 
   override load() {

@@ -59,6 +59,21 @@ test('later calls go to the address that the service names', () => {
   expect(AppConfig.APP_SERVICE_BASE).toBe('https://new.test');
 });
 
+test('settings that can’t be fetched are fetched again until they are there', () => {
+  vi.useFakeTimers();
+  const onSuccess = vi.fn();
+  const post = vi.spyOn(ApiClient, 'post').mockImplementation((_path, _fields, _onSuccess, onFailure) => {
+    onFailure?.({ code: -101, message: 'Server not available' });
+  });
+  AppLoadService.loadAppLater(onSuccess);
+  vi.advanceTimersByTime(30_000);
+  expect(onSuccess).not.toHaveBeenCalled();
+  load({});
+  vi.advanceTimersByTime(30_000);
+  expect(onSuccess).toHaveBeenCalledOnce();
+  expect(post).toHaveBeenCalledTimes(6);
+});
+
 test('speech tokens count only together', () => {
   const token = { token: 'a', expireTime: 1 };
   load({ aliYunToken: token, aliYunIntToken: token, singSoundToken: {} });

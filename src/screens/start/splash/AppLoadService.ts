@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { ApiError } from '#/common/callbacks';
+import { Logger } from '#/common/Logger';
 import { convertCamelCaseKeysToUpperSnakeCase } from '#/common/utils/keyCase';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { RegionDetector } from '#/services/region/RegionDetector';
@@ -39,6 +40,8 @@ function applySettings(answer: AppLoadResponse) {
   if (speechTokens.areComplete(tokens)) speechTokens.setToken(tokens);
 }
 
+const AGAIN_AFTER = 10_000;
+
 export const AppLoadService = {
   /** Fetches the settings and puts them into force before it tells of them. */
   loadApp(onSuccess: (answer: AppLoadResponse) => void, onFailure: (error: ApiError) => void) {
@@ -52,5 +55,13 @@ export const AppLoadService = {
       },
       onFailure,
     );
+  },
+
+  /** For a start that goes on without the settings: they are fetched as soon as the service gives them. */
+  loadAppLater(onSuccess: () => void) {
+    AppLoadService.loadApp(onSuccess, (error) => {
+      Logger.log(error);
+      setTimeout(AppLoadService.loadAppLater, AGAIN_AFTER, onSuccess);
+    });
   },
 };

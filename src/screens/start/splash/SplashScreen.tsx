@@ -9,6 +9,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { crashReports } from '#/platform/crashReports';
 import { wechat } from '#/platform/wechat';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { AppLoadService } from './AppLoadService';
 import { readHomework, readSession, splash } from './reducer';
 import { SplashPicture } from './SplashPicture';
@@ -21,10 +22,12 @@ const LEAVING_DELAY = 50;
 type Props = PropsOf<typeof splash>;
 
 /** Tells the kits what they need of the service's settings. The app goes on without them. */
-function prepareKits(userId: string | null) {
+function prepareKits() {
   wechat.register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK).catch(Logger.log);
   try {
-    crashReports.identify(userId || 'InLogin', { APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE });
+    crashReports.identify(SessionHelper.get('userId') || 'InLogin', {
+      APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE,
+    });
   } catch (error) {
     Logger.log(error);
   }
@@ -58,7 +61,7 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
     if (!this.props.localState.isLogOut || previous.localState.isLogOut) return;
     setTimeout(() => NavigationService.navigateToPage(this, screens.account.login, {}), LEAVING_DELAY);
     // The service refused the settings together with the session. Whoever signs in now needs them.
-    AppLoadService.loadApp(() => prepareKits(null), Logger.log);
+    AppLoadService.loadAppLater(prepareKits);
   }
 
   /** What the device can't read any more counts as not there: otherwise the same text would stop every start. */
@@ -70,11 +73,11 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
     };
 
   private enter = () => {
-    const { userId } = this.props;
-    prepareKits(userId);
+    prepareKits();
     const { RESET } = NavigationActionKind;
     setTimeout(() => {
-      if (this.isLoggedIn(userId)) NavigationService.navigateByAction(this, RESET, navigators.main, {});
+      if (this.isLoggedIn(SessionHelper.get('userId')))
+        NavigationService.navigateByAction(this, RESET, navigators.main, {});
       else NavigationService.navigateByAction(this, RESET, screens.account.login);
     }, LEAVING_DELAY);
   };
