@@ -3,6 +3,7 @@ import {
   Fragment,
   type ReactNode,
   useEffect,
+  useId,
   useLayoutEffect,
   useRef,
   useState,
@@ -15,10 +16,11 @@ import { AppSizes } from '#/common/theme';
 import { backKey } from '#/platform/backKey';
 import { focus } from '#/platform/focus';
 import { keyboard } from '#/platform/keyboard';
+import { system } from '#/platform/system';
 
 export type LayerProps = {
   visible: boolean;
-  /** What a screen reader says when it opens. */
+  /** What a screen reader says when it opens; all that is written in it unless set. */
   label?: string;
   /** The back key was pressed while this was the uppermost layer. */
   onBack: () => void;
@@ -132,6 +134,7 @@ function Dialog({ visible, label, style, children }: DialogProps) {
     const timer = setTimeout(setNew, MOTION, false);
     return () => clearTimeout(timer);
   }, []);
+  const id = useId();
   useEffect(() => (visible ? focus.enter(own.current) : undefined), [visible]);
   return (
     <Animated.View
@@ -139,6 +142,7 @@ function Dialog({ visible, label, style, children }: DialogProps) {
       role="dialog"
       aria-modal
       aria-label={label}
+      {...(system.isBrowser && !label && { id, 'aria-labelledby': id })}
       tabIndex={-1}
       style={[styles.dialog, style, { pointerEvents: visible ? (isNew ? 'box-only' : 'auto') : 'none' }]}
     >

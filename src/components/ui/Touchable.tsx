@@ -1,13 +1,15 @@
 import { type Ref, useContext } from 'react';
 import {
+  type Insets,
   Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
-  type View,
+  View,
   type ViewStyle,
 } from 'react-native';
 
+import { system } from '#/platform/system';
 import { Covered } from './ReadonlyCover';
 
 export type TouchableProps = Omit<PressableProps, 'style'> & {
@@ -15,8 +17,15 @@ export type TouchableProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
 };
 
+/** Where `hitSlop` lets it answer, too. Browsers know none. */
+function reachOf(hitSlop: TouchableProps['hitSlop']): ViewStyle {
+  const all = typeof hitSlop === 'number' ? hitSlop : 0;
+  const { top = all, bottom = all, left = all, right = all } = Object(hitSlop) as Insets;
+  return { position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right };
+}
+
 /** Anything that is pressed: it turns paler under the finger, and stays pale while it can't be pressed, unless it is busy. */
-export const Touchable = ({ style, ...props }: TouchableProps) => (
+export const Touchable = ({ style, children, ...props }: TouchableProps) => (
   <Pressable
     accessibilityRole="button"
     {...props}
@@ -25,7 +34,16 @@ export const Touchable = ({ style, ...props }: TouchableProps) => (
       style,
       props.disabled ? !props['aria-busy'] && styles.disabled : pressed && styles.pressed,
     ]}
-  />
+  >
+    {system.isBrowser && props.hitSlop
+      ? (state) => (
+          <>
+            <View style={reachOf(props.hitSlop)} />
+            {typeof children === 'function' ? children(state) : children}
+          </>
+        )
+      : children}
+  </Pressable>
 );
 
 const styles = StyleSheet.create({
