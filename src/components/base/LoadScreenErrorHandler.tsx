@@ -19,10 +19,12 @@ type Props = {
 /** Stands in the place of a screen whose load failed. */
 export function LoadScreenErrorHandler({ screenID, error, onReload }: Props) {
   const { t } = useTranslation(NamespaceRegistry.components.base.loadScreenErrorHandler);
+  // The code stays on a line with the word before it.
+  const text = t('error', { reason: error.message, code: error.code }).replace(/ (?=\S+$)/, '\u00a0');
   return (
     <View style={styles.page} testID={`failed ${screenID}`}>
       <AppHeader title={t('title')} />
-      <EmptyState picture={<ErrorPicture />} text={t('error', { reason: error.message, code: error.code })}>
+      <EmptyState picture={<ErrorPicture />} text={text}>
         {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
       </EmptyState>
     </View>

@@ -20,14 +20,12 @@ type Props = {
   disabled?: boolean;
   /** Without the line that parts it from the next row. */
   last?: boolean;
-  /** Its texts follow the text size of the phone: for what a student reads, such as homework. */
-  scalable?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 const isGlyph = (left: Props['left']): left is IconName => typeof left === 'string';
 
-/** One row of a list or of a settings page. */
+/** One row of a list or of a settings page. Its texts follow the text size of the phone. */
 export function ListRow({
   title,
   note,
@@ -37,7 +35,6 @@ export function ListRow({
   arrow = !!onPress,
   disabled,
   last,
-  scalable = false,
   style,
 }: Props) {
   const content = (
@@ -49,17 +46,17 @@ export function ListRow({
       ) : null}
       <View style={[styles.body, !last && styles.line]}>
         <View style={styles.texts}>
-          <Text look="body" allowFontScaling={scalable} numberOfLines={2}>
+          <Text look="body" allowFontScaling numberOfLines={2}>
             {title}
           </Text>
           {note ? (
-            <Text look="note" allowFontScaling={scalable} numberOfLines={2} style={styles.note}>
+            <Text look="note" allowFontScaling numberOfLines={2} style={styles.note}>
               {note}
             </Text>
           ) : null}
         </View>
         {typeof right === 'string' ? (
-          <Text look="note" allowFontScaling={scalable} numberOfLines={1} style={styles.right}>
+          <Text look="note" allowFontScaling numberOfLines={1} style={styles.right}>
             {right}
           </Text>
         ) : (

@@ -98,7 +98,6 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
     return (
       <ListRow
         key={userHomeworkId}
-        scalable
         left="book-outline"
         last={last}
         title={name}
@@ -113,7 +112,6 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
     const { t, loadScreenViewAsync } = this.props;
     return (
       <ListRow
-        scalable
         left={
           isDownloading ? (
             <ActivityIndicator size="small" color={AppColors.accent} />

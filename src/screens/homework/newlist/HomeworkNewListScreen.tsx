@@ -94,7 +94,6 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
           onEndReached={this.loadMore}
           renderItem={({ item }) => (
             <ListRow
-              scalable
               title={item.name}
               note={t(item.status === 0 ? 'start' : 'continue')}
               onPress={() => this.open(item)}
