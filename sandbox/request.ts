@@ -19,8 +19,10 @@ export type Received = {
   fields: Record<string, unknown>;
   /** Only of a multipart form. */
   parts?: Part[];
-  /** The body as text; empty for a multipart form. */
+  /** The body as text; empty for a multipart form and for sound. */
   body: string;
+  /** A body that is sound. */
+  sound?: Buffer;
   /** Whose token came with it, if the token was good. */
   userId?: string;
   /** Whether the service did what it was asked; also set when the answer was lost. */
@@ -94,6 +96,10 @@ export const readRequest = async (request: IncomingMessage): Promise<Received> =
     received.parts = readParts(bytes, boundary);
     for (const part of received.parts)
       if (part.fileName === undefined) received.fields[part.name] = part.value;
+    return received;
+  }
+  if (/^audio|octet-stream/.test(type)) {
+    received.sound = bytes;
     return received;
   }
   received.body = bytes.toString();

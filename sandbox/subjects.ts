@@ -1,9 +1,10 @@
 import { accounts } from './accounts';
 import { general } from './general';
 import { homework } from './homework';
+import { speech } from './speech';
 
 /** All that the service knows. */
-export const subjects = [general, accounts, homework];
+export const subjects = [general, accounts, homework, speech];
 
 type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;
 type AllOf<One> = (One extends unknown ? (one: One) => void : never) extends (all: infer All) => void

@@ -65,6 +65,8 @@ const defaults = {
   SPEECH_RECOGNIZE_ALI_YUN_IAT_APP_KEY: '',
   SPEECH_RECOGNIZE_ALI_YUN_INT_IAT_APP_KEY: '',
   SPEECH_RECOGNIZE_AZURE_IAT_SUBSCRIBE_KEY: '',
+  /** Where the keys of Azure were given out. */
+  SPEECH_AZURE_REGION: 'southeastasia',
 
   /** The pass mark of spoken units, a fraction. */
   UNIT_PASSING_SCORE: 0.7,

@@ -17,7 +17,10 @@ export type Reference = {
 export const doSyllablesFit = (reference: string, syllables?: Syllables | null): syllables is Syllables =>
   reference !== '' && syllables?.length === reference.length;
 
-/** Whether 儿 only colours the end of the syllable before it, which then carries its r: 花儿 is "huar". */
+/** The r at the end of a syllable, before its tone. */
+const FINAL_R = /r(?=\d?$)/;
+
+/** Whether 儿 only colours the end of the syllable before it, which then carries its r: 花儿 is "huar1". */
 export const IsTheERCase = (
   previousCharacter: string,
   character: string,
@@ -27,7 +30,7 @@ export const IsTheERCase = (
   character === '儿' &&
   /[\u4E00-\u9FFF]/.test(previousCharacter) &&
   !syllable?.trim() &&
-  !!previousSyllable?.endsWith('r');
+  FINAL_R.test(previousSyllable ?? '');
 
 /**
  * Takes a reference apart for comparing or evaluating speech: punctuation out, each other character with its
@@ -48,7 +51,7 @@ export function readReference(reference: string, syllables?: Syllables | null, e
         const before = result.syllables[place - 1] ?? '';
         const erhua = !isPunctuation(previous) && IsTheERCase(previous, letter, before, syllable);
         if (erhua) {
-          result.syllables[place - 1] = before.slice(0, -1);
+          result.syllables[place - 1] = before.replace(FINAL_R, '');
           result.erhua.add(place);
         }
         result.syllables.push(erhua ? erSyllable : syllable);

@@ -2,10 +2,14 @@ import { AppConfig } from '#/common/AppConfig';
 import { RegionDetector } from '#/services/region/RegionDetector';
 import { handleCommonRecognitionResult } from './recognitionResult';
 import { SpeechFailure } from './SpeechFailure';
-import { recognizeServiceTypeEnum } from './speechEnums';
+import { recognizeServiceTypeEnum, reviewServiceTypeEnum } from './speechEnums';
 import type { SpeechServiceToken, TokenName } from './speechTokens';
 import type { RecognitionResult, SpeechReference } from './types';
 import { hearWithAliYun } from './vendors/aliYun';
+import { hearWithAzure, reviewWithAzure } from './vendors/azure';
+import { reviewWithSingSound } from './vendors/singSound';
+import { hearWithXunFeiAsr, hearWithXunFeiIat } from './vendors/xunFei';
+import { reviewWithXunFei } from './vendors/xunFeiReview';
 
 export type SpeechService = {
   /** The token that opens it. */
@@ -32,15 +36,22 @@ const aliYunInt = writing(
   'aliYunIntToken',
 );
 
-const { AliYunIAT, AliYunIntIAT } = recognizeServiceTypeEnum;
+const { XunFeiASR, XunFeiIAT, AliYunIAT, AliYunIntIAT, AzureIAT } = recognizeServiceTypeEnum;
 const RECOGNITION: Record<number, SpeechService> = {
+  [XunFeiASR]: writing(hearWithXunFeiAsr),
+  [XunFeiIAT]: writing(hearWithXunFeiIat),
   [AliYunIAT]: writing(
     hearWithAliYun('nls-gateway-cn-shanghai.aliyuncs.com', 'SPEECH_RECOGNIZE_ALI_YUN_IAT_APP_KEY'),
     'aliYunToken',
   ),
   [AliYunIntIAT]: aliYunInt,
+  [AzureIAT]: writing(hearWithAzure),
 };
-const REVIEW: Record<number, SpeechService> = {};
+const REVIEW: Record<number, SpeechService> = {
+  [reviewServiceTypeEnum.Azure]: { judge: reviewWithAzure },
+  [reviewServiceTypeEnum.XunFei]: { judge: reviewWithXunFei },
+  [reviewServiceTypeEnum.SingSound]: { token: 'singSoundToken', judge: reviewWithSingSound },
+};
 
 /** The service that the settings name, or the one that is near. */
 function findRecognition(): number {

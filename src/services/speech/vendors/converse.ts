@@ -1,0 +1,52 @@
+import { t } from '#/translations';
+import { SpeechFailure } from '../SpeechFailure';
+import { findWay } from './exchange';
+
+/** Some services break down when speech reaches them much faster than it was spoken. */
+const PACE = 40;
+
+const lostLine = () =>
+  new SpeechFailure(t('shared.errors:CONNECTION_ERROR'), { problem: 'CONNECTION_ERROR' });
+
+/**
+ * Sends messages over a line, one after the other, and gives the answers. They end with the last one, or when the
+ * service closes the line after it has heard everything.
+ */
+export function converse<Answer>(
+  address: string,
+  messages: (string | Uint8Array)[],
+  isLast: (answer: Answer) => boolean,
+): Promise<Answer[]> {
+  return new Promise((resolve, reject) => {
+    const answers: Answer[] = [];
+    const line = new WebSocket(findWay(address));
+    let sent = 0;
+    const send = () => {
+      const message = messages[sent];
+      if (message === undefined) return clearInterval(timer);
+      line.send(message as string);
+      sent += 1;
+    };
+    let timer: ReturnType<typeof setInterval>;
+    line.onopen = () => {
+      timer = setInterval(send, PACE);
+      send();
+    };
+    line.onmessage = ({ data }) => {
+      try {
+        const answer = JSON.parse(String(data)) as Answer;
+        answers.push(answer);
+        if (!isLast(answer)) return;
+        resolve(answers);
+      } catch (error) {
+        reject(error);
+      }
+      line.close();
+    };
+    line.onclose = () => {
+      clearInterval(timer);
+      if (sent === messages.length) resolve(answers);
+      else reject(lostLine());
+    };
+  });
+}

@@ -1,0 +1,105 @@
+import { AppConfig } from '#/common/AppConfig';
+import { FormBody } from '#/services/apiClient/FormBody';
+import { AzureEnums } from '../speechEnums';
+import type { SpeechServiceToken } from '../speechTokens';
+import type { PhoneResult, RecognitionResult, SpeechReference } from '../types';
+import { evaluationOf, wordOf } from './evaluation';
+import { ask, outOfOrder } from './exchange';
+import { listSyllables } from './spokenReference';
+
+type Phone = { char: string; score: number };
+/** A character: `char` is its syllable. */
+type Detail = {
+  char: string;
+  chn_char: string;
+  overall: number;
+  score: number;
+  pron: number;
+  tone: string;
+  tonescore: number;
+  phone?: Phone[];
+};
+type SingSoundResult = {
+  overall: number;
+  pron: number;
+  fluency: { overall: number };
+  integrity: number;
+  details?: Detail[];
+};
+
+const CORE = 'cn.sent.score';
+const PASS = 60;
+const { None, Mispronunciation } = AzureEnums.WordErrorType;
+
+/** Each character with its syllable: 你(ni3)好(hao3). */
+export const handleTextForSingSound = (reference: SpeechReference): string =>
+  listSyllables(reference, '0')
+    .map(([character, syllable]) => `${character}(${syllable})`)
+    .join('') || reference.text;
+
+function describeCharacter({ char, phone = [], ...detail }: Detail) {
+  const isFinal = (each: Phone) => !char.startsWith(each.char);
+  const syllables = phone.map((each): PhoneResult => {
+    const isYun = isFinal(each);
+    return {
+      content: each.char,
+      isYun: isYun ? '1' : '0',
+      dpMessage: '',
+      flag: each.score >= PASS && (!isYun || detail.tonescore >= PASS),
+      monoTone: isYun ? detail.tone : '',
+      pErrMsg: '',
+      score: each.score,
+    };
+  });
+  return wordOf(detail.chn_char, {
+    pronScore: detail.pron,
+    accuracyScore: detail.score,
+    errorType: detail.score >= PASS ? None : Mispronunciation,
+    phonemes: char,
+    tone: detail.tone,
+    syllables,
+    splitPinYinYun: {
+      wordPinYin: char,
+      mPinyin: phone.findLast((each) => !isFinal(each))?.char ?? '',
+      yunPinyin: phone.findLast(isFinal)?.char ?? '',
+    },
+  });
+}
+
+export function handleSingSoundResult(reference: string, result?: SingSoundResult): RecognitionResult {
+  if (!result || Object.keys(result).length === 0) throw outOfOrder();
+  const details = AppConfig.SPEECH_RECOGNIZE_SING_SOUND_RESULT_TYPE === 1 ? (result.details ?? []) : [];
+  const passed = details.filter(({ overall }) => overall >= PASS);
+  return evaluationOf(reference, details.map(describeCharacter), {
+    passed: result.overall >= PASS && passed.length === details.length,
+    accuracyScore: result.overall,
+    pronScore: result.pron,
+    fluencyScore: result.fluency.overall,
+    completionScore: result.integrity,
+    errorType: '',
+    passedWordCount: passed.length,
+    rawResult: result,
+  });
+}
+
+export async function reviewWithSingSound(
+  path: string,
+  reference: SpeechReference,
+  { token, userId, signature, timestamp }: SpeechServiceToken,
+): Promise<RecognitionResult> {
+  const applicationId = AppConfig.SPEECH_RECOGNIZE_SING_SOUND_APP_ID;
+  const app = { applicationId, userId, timestamp, sig: signature, warrantId: token };
+  const form = new FormBody();
+  const audio = { audioType: 'wav', sampleRate: 16_000, sampleBytes: 2, channel: 1 };
+  const request = { coreType: CORE, refText: handleTextForSingSound(reference), rank: 100 };
+  form.append(
+    'text',
+    JSON.stringify({
+      connect: { cmd: 'connect', param: { app } },
+      start: { cmd: 'start', param: { app, audio, request } },
+    }),
+  );
+  form.append('audio', { uri: `file://${path}`, type: 'audio/wav', name: 'speech.wav' });
+  const { result } = await ask<{ result?: SingSoundResult }>(`https://api.cloud.ssapi.cn/${CORE}`, {}, form);
+  return handleSingSoundResult(reference.text, result);
+}

@@ -1,0 +1,79 @@
+import { AppConfig } from '#/common/AppConfig';
+import { bytesToBase64, textToBase64 } from '#/common/utils/base64';
+import { hmacSha1, hmacSha256, md5 } from '#/platform/digests';
+import { files } from '#/platform/files';
+import { samplesOf } from '#/platform/recorder/wav';
+import { buildUrl } from '#/services/apiClient/request';
+import { converse } from './converse';
+import { outOfOrder } from './exchange';
+
+/** The speech in pieces of so many bytes; silence is one piece too. */
+export async function readPieces(path: string, size: number): Promise<Uint8Array[]> {
+  const samples = samplesOf(await files.readBytes(path));
+  return Array.from({ length: Math.ceil(samples.length / size) || 1 }, (_, place) =>
+    samples.subarray(place * size, (place + 1) * size),
+  );
+}
+
+/** The address of a service that wants it signed. */
+export function signAddress(host: string, path: string, apiKey: string, apiSecret: string): string {
+  const date = new Date().toUTCString();
+  const signed = `host: ${host}\ndate: ${date}\nGET ${path} HTTP/1.1`;
+  const signature = bytesToBase64(hmacSha256(apiSecret, signed));
+  const authorization = textToBase64(
+    `api_key="${apiKey}", algorithm="hmac-sha256", headers="host date request-line", signature="${signature}"`,
+  );
+  return buildUrl(`wss://${host}`, path, { authorization, date, host });
+}
+
+/** Spoken words, each with the ways in which it may be written, the likeliest first. */
+type Words = { cw: { w: string }[] }[];
+const write = (words: Words) => words.map(({ cw }) => cw[0]?.w ?? '').join('');
+
+type AsrAnswer = { action: 'started' | 'result' | 'error'; data?: string };
+type AsrData = { cn: { st: { type: string; rt: { ws: Words }[] } }; ls?: boolean };
+
+/** Listens to speech as it is spoken, and therefore takes as long. */
+export async function hearWithXunFeiAsr(path: string): Promise<string> {
+  const { SPEECH_RECOGNIZE_XUN_FEI_ASR_ID: appid, SPEECH_RECOGNIZE_XUN_FEI_ASR_KEY: apiKey } = AppConfig;
+  const ts = Math.floor(Date.now() / 1000);
+  const signa = bytesToBase64(hmacSha1(apiKey, md5(`${appid}${ts}`)));
+  const read = ({ data }: AsrAnswer): AsrData | undefined => (data ? JSON.parse(data) : undefined);
+  const answers = await converse<AsrAnswer>(
+    buildUrl('wss://rtasr.xfyun.cn', '/v1/ws', { appid, ts, signa }),
+    [...(await readPieces(path, 1280)), new TextEncoder().encode('{"end": true}')],
+    (answer) => answer.action === 'error' || read(answer)?.ls === true,
+  );
+  if (answers.some(({ action }) => action === 'error')) throw outOfOrder();
+  return answers
+    .filter(({ action }) => action === 'result')
+    .map(read)
+    .filter((data) => data?.cn.st.type === '0') // the others are guesses on the way
+    .flatMap((data) => data?.cn.st.rt.map(({ ws }) => write(ws)) ?? [])
+    .join('');
+}
+
+type IatAnswer = { code: number; data?: { status: number; result?: { ws: Words } } };
+
+export async function hearWithXunFeiIat(path: string): Promise<string> {
+  const {
+    SPEECH_RECOGNIZE_XUN_FEI_IAT_ID: app_id,
+    SPEECH_RECOGNIZE_XUN_FEI_IAT_KEY: apiKey,
+    SPEECH_RECOGNIZE_XUN_FEI_IAT_SECRET: apiSecret,
+  } = AppConfig;
+  const about = { common: { app_id }, business: { language: 'zh_cn', domain: 'iat', accent: 'mandarin' } };
+  const speech = (status: number, audio = '') => ({
+    data: { status, format: 'audio/L16;rate=16000', encoding: 'raw', audio },
+  });
+  const pieces = await readPieces(path, 8000);
+  const answers = await converse<IatAnswer>(
+    signAddress('iat-api.xfyun.cn', '/v2/iat', apiKey, apiSecret),
+    [{ ...about, ...speech(0) }, ...pieces.map((piece) => speech(1, bytesToBase64(piece))), speech(2)].map(
+      (message) => JSON.stringify(message),
+    ),
+    ({ code, data }) => code !== 0 || data?.status === 2,
+  );
+  const last = answers.at(-1);
+  if (last?.code !== 0 || last.data?.status !== 2) throw outOfOrder();
+  return answers.map(({ data }) => write(data?.result?.ws ?? [])).join('');
+}
