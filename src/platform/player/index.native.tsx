@@ -1,8 +1,9 @@
-import { type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { type AudioStatus, createAudioPlayer } from 'expo-audio';
 import { createVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 
 import { Logger } from '#/common/Logger';
 import { atTheFront } from './atTheFront';
+import { playAloud } from './playAloud';
 import type { Player, Players } from './types';
 
 /** How often a player tells its position, in seconds. */
@@ -13,7 +14,7 @@ let isSet = false;
 function soundInSilentMode() {
   if (isSet) return;
   isSet = true;
-  setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' }).catch(Logger.log);
+  playAloud().catch(Logger.log);
 }
 
 const films = new WeakMap<Player, VideoPlayer>();

@@ -35,7 +35,7 @@ export const recorder = recordWith(async (onSamples) => {
   const context = source.context as AudioContext;
   const close = async () => {
     for (const track of stream.getTracks()) track.stop();
-    await context.close();
+    void context.close(); // takes a moment that nobody has to wait for
   };
   try {
     await listen(source, (samples) => onSamples(samples, context.sampleRate));

@@ -2,6 +2,8 @@ import { files } from '#/platform/files';
 import type { OpenMicrophone, Recorder } from './types';
 import { SAMPLE_RATE, toWav } from './wav';
 
+/** Until then the device has given what it heard last. */
+const LONGEST_WAIT = 200;
 const VOLUMES_A_SECOND = 10;
 /** What is quieter than so many decibels below the loudest possible counts as silence. */
 const SILENCE = 60;
@@ -42,15 +44,21 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
   record: async (path, onVolume) => {
     const chunks: Int16Array[] = [];
     let rate = SAMPLE_RATE;
+    let onHeard = () => {};
     const measure = createVolumeMeter(onVolume);
     const close = await open((samples, sampleRate) => {
       chunks.push(samples);
       rate = sampleRate;
       measure(samples, sampleRate);
+      onHeard();
     });
     return async () => {
-      await close();
-      await files.writeBytes(path, toWav(join(chunks, rate)));
+      // The last words come with the next samples, unless the system has taken the microphone away.
+      await new Promise<void>((done) => {
+        onHeard = done;
+        setTimeout(done, LONGEST_WAIT);
+      });
+      await Promise.all([close(), files.writeBytes(path, toWav(join(chunks, rate)))]);
     };
   },
 });

@@ -16,6 +16,7 @@ import { ExercisesPage } from './ExercisesPage';
 import { HeadersPage } from './HeadersPage';
 import { LoadErrorPage } from './LoadErrorPage';
 import { LoadingPage } from './LoadingPage';
+import { MicrophonePage } from './MicrophonePage';
 import { PicturesPage } from './PicturesPage';
 import { SamplePage } from './SamplePage';
 import { ScreensPage } from './ScreensPage';
@@ -39,6 +40,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Sentences', note: 'Pinyin, marks, dialogues, reading along', Content: SentencesPage },
   { title: 'Answers', note: 'Choices, tiles and their marks', Content: AnswersPage },
   { title: 'Exercises', note: 'Each one in every mode, and what it reports', Content: ExercisesPage },
+  { title: 'Microphone', note: 'Speak, hear yourself, be understood', Content: MicrophonePage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
 ];
 

@@ -1,47 +1,136 @@
 import '#/assemble';
 
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
+import { alerts } from '#/platform/alert/alerts';
 import { files } from '#/platform/files';
+import { permissions } from '#/platform/permissions';
+import { recorder } from '#/platform/recorder';
 import { toWav } from '#/platform/recorder/wav';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import { SpeechRecognizeService } from './SpeechRecognizeService';
 import { recognizeServiceTypeEnum, reviewServiceTypeEnum } from './speechEnums';
+import { speechTokens } from './speechTokens';
 
+const NO_TOKENS = { aliYunToken: {}, aliYunIntToken: {}, singSoundToken: {} };
 let sandbox: Sandbox;
 const path = `${files.documentsPath}/fs/temp/said.wav`;
-const reference = { text: '我喝茶。', syllables: ['wo3', 'he1', 'cha2', ''] };
 
 beforeAll(async () => {
   sandbox = await startSandbox();
-  await files.writeBytes(path, toWav(new Int16Array(8_000)));
+  await files.writeBytes(path, toWav(new Int16Array(1_600)));
 });
 beforeEach(() => {
   sandbox.reset();
   ApiClient.setBaseURL(sandbox.url);
   Object.assign(AppConfig, { PROXY_SERVICE_BASE: sandbox.url, SPEECH_RECOGNIZE_USE_PROXY_SERVER: 1 });
+  speechTokens.setToken(NO_TOKENS);
+  vi.spyOn(permissions, 'request').mockResolvedValue({ camera: true, microphone: true });
+  vi.spyOn(recorder, 'record').mockResolvedValue(async () => {});
 });
 afterAll(() => sandbox.close());
 
-const services = [
-  ...Object.entries(recognizeServiceTypeEnum).map(([name, serviceType]) => ({
-    name,
-    serviceType,
-    forReview: false,
-  })),
-  ...Object.entries(reviewServiceTypeEnum).map(([name, serviceType]) => ({
-    name: `${name}, evaluation`,
-    serviceType,
-    forReview: true,
-  })),
-];
-test.each(services)('$name judges what it hears', async ({ name: _, ...wish }) => {
-  SpeechRecognizeService.initWithoutKey(wish);
+const kinds = { recognition: recognizeServiceTypeEnum, evaluation: reviewServiceTypeEnum };
+const services = Object.entries(kinds).flatMap(([kind, types]) =>
+  Object.entries(types).map(([name, serviceType]) => ({ kind, name, serviceType })),
+);
+test.each(services)('$kind by $name', async ({ kind, serviceType }) => {
+  const reference = { text: '我喝茶。', syllables: ['wo3', 'he1', 'cha2', ''] };
+  SpeechRecognizeService.initWithoutKey({ forReview: kind === 'evaluation', serviceType })();
   sandbox.hear('我喝茶');
   expect(await SpeechRecognizeService.recognizeFile(path, reference)).toMatchObject({ passed: true });
   sandbox.hear('我');
   const { passed, accuracyScore } = await SpeechRecognizeService.recognizeFile(path, reference);
   expect({ passed, accuracyScore: Math.round(accuracyScore) }).toEqual({ passed: false, accuracyScore: 33 });
+});
+
+test('who speaks goes before recordings that have waited, and each is compared with its own sentence', async () => {
+  sandbox.hear('你好');
+  const order: string[] = [];
+  const note = (name: string, judged: Promise<{ accuracyScore: number }>) =>
+    judged.then(({ accuracyScore }) => order.push(`${name} ${accuracyScore}`));
+
+  const end = SpeechRecognizeService.initWithoutKey({});
+  const recording = SpeechRecognizeService.record();
+  const waited = note('waited', SpeechRecognizeService.recognizeWhenFree(path, { text: '我好' }));
+  await vi.waitFor(() => expect(recorder.record).toHaveBeenCalled());
+  await new Promise((done) => setTimeout(done, 30));
+  expect(sandbox.received('/stream/v1/asr')).toEqual([]);
+
+  recording.stop();
+  await recording.file;
+  const spoken = note('spoken', SpeechRecognizeService.recognizeFile(path, { text: '你好' }));
+  // The screen leaves, but nobody's work ends with it.
+  end();
+  await Promise.all([spoken, waited]);
+  expect(order).toEqual(['spoken 100', 'waited 50']);
+});
+
+/** What a screen is told while everything gets ready. */
+async function setUp(prepare: () => void, leave = (_: () => void) => {}) {
+  prepare();
+  const told: string[] = [];
+  const end = SpeechRecognizeService.initWithoutKey({
+    onReady: () => told.push('ready'),
+    rejectPermissionCallback: () => told.push('refused'),
+    initFailCallback: (...texts) => told.push(texts.join('|')),
+  });
+  leave(end);
+  await new Promise((done) => setTimeout(done, 100));
+  return told;
+}
+const refuseToken = () => sandbox.refuse('/web/app/refreshaliyuntoken');
+
+test('tells a screen once whether the student can speak, and nothing when it has left', async () => {
+  expect(await setUp(() => {})).toEqual(['ready']);
+  speechTokens.setToken(NO_TOKENS);
+  const failure = '|Speech Recognize Service initialize failed, please try again.|Return';
+  expect(await setUp(refuseToken)).toEqual([failure]);
+  expect(await setUp(refuseToken, (end) => end())).toEqual([]);
+  // Another screen has come over it, and has its own say.
+  const covered = setUp(refuseToken, () => SpeechRecognizeService.initWithoutKey({}));
+  expect(await covered).toEqual([]);
+});
+
+test('says where the microphone is allowed when it was refused', async () => {
+  const show = vi.spyOn(alerts, 'show').mockReturnValue();
+  const settings = vi.spyOn(permissions, 'openSettings').mockReturnValue();
+  const told = await setUp(() =>
+    vi.mocked(permissions.request).mockResolvedValue({ camera: true, microphone: false }),
+  );
+  expect(told).toEqual([]);
+  const [cancel, ok] = show.mock.lastCall?.[0].buttons ?? [];
+  ok?.onPress?.();
+  expect(settings).toHaveBeenCalled();
+  cancel?.onPress?.();
+  expect(told).toEqual(['refused']);
+});
+
+const HOUR = 3600;
+test.each([
+  ['good for a day', 24, 24, []],
+  ['one ends in 11 hours', 11, 24, ['refreshaliyuntoken']],
+  ['all end soon', 1, 1, ['refreshaliyuntoken', 'generatesingsoundtoken']],
+  ['ended', -1, 24, ['refreshaliyuntoken']],
+])('renews tokens ahead of time: %s', async (_, aliYun, singSound, asked) => {
+  const token = (hours: number) => ({ token: 'x', expireTime: Date.now() / 1000 + hours * HOUR });
+  speechTokens.setToken({
+    aliYunToken: token(24),
+    aliYunIntToken: token(aliYun),
+    singSoundToken: token(singSound),
+  });
+  expect(await setUp(() => {})).toEqual(['ready']);
+  expect(sandbox.received('/web/app/*').map((call) => call.path.split('/').at(-1))).toEqual(asked);
+});
+
+test('without a network the old token has to do', async () => {
+  const tell = (isConnected: boolean) =>
+    StoreManager.getStore().dispatch(SessionActions.connectionChanged(isConnected));
+  expect(await setUp(() => tell(false))).toEqual(['ready']);
+  expect(sandbox.received('/web/app/*')).toEqual([]);
+  tell(true);
 });

@@ -1,3 +1,4 @@
+import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { hostState } from '#/common/hostState';
 import { createTurns } from '#/common/utils/turns';
 import { within } from '#/common/utils/within';
@@ -7,6 +8,7 @@ import { files } from '#/platform/files';
 import { permissions } from '#/platform/permissions';
 import { recorder } from '#/platform/recorder';
 import { t } from '#/translations';
+import { handleCommonRecognitionResult } from './recognitionResult';
 import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish, type SpeechService } from './speechServices';
 import { speechTokens } from './speechTokens';
@@ -21,13 +23,22 @@ export type SpeechOptions = ServiceWish & {
   backgroundStopRecordCallback?: () => void;
 };
 
+export type Recording = { file: Promise<string>; stop: () => void };
+
 /** Some browsers ask for the microphone each time. */
 const OPENING_LIMIT = 30_000;
 const CLOSING_LIMIT = 5_000;
+const WAKING_DELAY = 300;
 /** The slowest service listens as long as the student has spoken. */
 const JUDGING_LIMIT = 120_000;
 
+/** A path below the app's documents. */
+const generateTempWavFile = () => `${LOCAL_FILE_STORAGE.TEMP_PATH}recorded/audio-${Date.now()}.wav`;
+
 const text = (key: string) => t(`${i18nKey}:${key}`);
+
+/** The first judgement has to read a dictionary. The student speaks meanwhile, and doesn't have to wait for it. */
+const wakeDictionary = () => void handleCommonRecognitionResult('我', '我');
 
 /** What the latest screen that speaks wants. */
 let wish: ServiceWish = {};
@@ -105,16 +116,13 @@ export const SpeechRecognizeService = {
     };
   },
 
-  /**
-   * Records into a file below the app's documents until `stop` is called. `file` gives its whole path once it is
-   * complete.
-   */
-  record(path: string, onOpen?: () => void): { file: Promise<string>; stop: () => void } {
+  /** Records until `stop` is called. `file` gives the path of the recording once it is complete. */
+  record(onOpen?: () => void): Recording {
     let stop = () => {};
     const stopped = new Promise<void>((resolve) => {
       stop = resolve;
     });
-    const file = files.documentsPath + path;
+    const file = files.documentsPath + generateTempWavFile();
     const record = async () => {
       volume.set(0);
       const opening = recorder.record(file, (level) => level > 0 && volume.set(level));
@@ -124,6 +132,7 @@ export const SpeechRecognizeService = {
         throw error;
       });
       onOpen?.();
+      setTimeout(wakeDictionary, WAKING_DELAY);
       await stopped;
       await within(CLOSING_LIMIT, close());
       return file;
@@ -139,10 +148,13 @@ export const SpeechRecognizeService = {
     return isAwaited(judge(findService(wish), path, reference));
   },
 
-  /** Judges a recording that has waited for a network. Whoever speaks right now goes first. */
+  /** Judges a recording that has waited for a network. Students who are speaking go first. */
   async recognizeWhenFree(path: string, reference: SpeechReference): Promise<RecognitionResult> {
-    // This also comes to what has been added meanwhile.
-    for (const work of awaited) await work.catch(() => {});
+    while (awaited.size > 0) {
+      await Promise.allSettled(awaited);
+      // Who has just spoken asks a moment later.
+      await new Promise((done) => setTimeout(done));
+    }
     return judge(findService({}), path, reference);
   },
 };

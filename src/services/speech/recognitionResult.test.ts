@@ -79,10 +79,11 @@ test('花 is enough for 花儿 when the 儿 has no syllable of its own', () => {
   expect(judge('花', '花儿', ['hua1', 'er2']).passed).toBe(false);
   expect(judge('花', '花儿', ['huār']).passed).toBe(false);
   expect(judge('', '花儿', ['huār', '']).deletes).toBe(2);
+  expect(judge('我去玩', '我去玩儿', ['wo3', 'qu4', 'wanr2', '']).passed).toBe(true);
 });
 
 test('a reference for the evaluation services: punctuation out, the r of 儿 moved', () => {
-  expect(readReference('小，花儿！', ['xiao3', '', 'hua1r', ' ', ''], 'er5')).toMatchObject({
+  expect(readReference('小，花儿！', ['xiao3', '', 'huar1', ' ', ''], 'er5')).toMatchObject({
     text: '小花儿',
     syllables: ['xiao3', 'hua1', 'er5'],
   });

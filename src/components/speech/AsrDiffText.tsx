@@ -1,0 +1,52 @@
+import type { StyleProp, TextStyle } from 'react-native';
+
+import { isPunctuation } from '#/common/utils/words';
+import { Text } from '#/components/ui/Text';
+import type { AlignmentNode } from '#/services/speech/types';
+import { colors } from './colors';
+
+const GAP = '\u00a0'.repeat(4);
+const underlined = (color: string): TextStyle => ({ color, textDecorationLine: 'underline' });
+
+type Run = { text: string; look: TextStyle; isMark: boolean };
+
+function describe(node: AlignmentNode, showRealAnswer: boolean): Run {
+  switch (node.op) {
+    case 'M':
+      return { text: node.from, look: { color: colors.matched }, isMark: isPunctuation(node.letter) };
+    case 'S': {
+      const isMark = isPunctuation(node.from) && isPunctuation(node.to);
+      return { text: showRealAnswer ? node.to : node.from, look: underlined(colors.replaced), isMark };
+    }
+    case 'I':
+      return {
+        text: `(${node.letter})`,
+        look: { color: colors.inserted },
+        isMark: isPunctuation(node.letter),
+      };
+    case 'D':
+      return { text: GAP, look: underlined(colors.missing), isMark: isPunctuation(node.letter) };
+  }
+}
+
+type Props = {
+  nodes: AlignmentNode[];
+  /** In place of a wrong character stands what was heard, not what was to be said. */
+  showRealAnswer?: boolean;
+  style?: StyleProp<TextStyle>;
+};
+
+/** What was heard of a sentence: a gap for what is missing, in brackets what was too much. */
+export const AsrDiffText = ({ nodes, showRealAnswer = false, style }: Props) => (
+  <Text style={style}>
+    {nodes.map((node, place) => {
+      const { text, look, isMark } = describe(node, showRealAnswer);
+      return (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a character is known by its place
+        <Text key={place} style={!isMark && look}>
+          {text}
+        </Text>
+      );
+    })}
+  </Text>
+);

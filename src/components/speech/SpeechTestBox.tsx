@@ -1,0 +1,283 @@
+import { Component, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { AppColors } from '#/common/theme';
+import { sound } from '#/components/media/sound';
+import { Text } from '#/components/ui/Text';
+import { Touchable } from '#/components/ui/Touchable';
+import { Icon } from '#/platform/icons';
+import {
+  type Recording,
+  type SpeechOptions,
+  SpeechRecognizeService,
+} from '#/services/speech/SpeechRecognizeService';
+import type { RecognitionResult } from '#/services/speech/types';
+import { textsOf } from '#/translations/textsOf';
+import { colors } from './colors';
+import { PulsingStopButton, RoundButton } from './RoundButton';
+import { WavingLine } from './WavingLine';
+
+const t = textsOf('components.ui.speechTestBox');
+
+type Props = Pick<SpeechOptions, 'serviceType' | 'rejectPermissionCallback' | 'initFailCallback'> & {
+  /** What is to be said, and the syllable of each character. */
+  charArray?: string[];
+  pinyinArray?: string[];
+  /** Has every recording judged. Without it the box only records. */
+  enableSpeechRecognize?: boolean;
+  /** The pronunciation counts too. Only read when the box opens. */
+  enableSpeechReview?: boolean;
+  /** Judges in place of the speech service. */
+  customRecognizeFileFunction?: (file: string) => Promise<RecognitionResult>;
+  onStartRecognize?: (file: string) => void;
+  onRawTestResultCallBack?: (result: RecognitionResult, file: string) => void;
+
+  /** The model: the button at the right plays it. */
+  audioPath?: string | string[];
+  onPlayAudio?: () => void;
+  onAudioEnd?: () => void;
+  showLeftPlayButton?: boolean;
+  showRecordButton?: boolean;
+  /** Colours the button at the left by the outcome, and shows the score on it. */
+  showScoreInside?: boolean;
+  /** Nothing can be recorded, only heard. */
+  readonly?: boolean;
+  /** What the student said before: it is heard until there is a new recording. */
+  initUserWavPath?: string;
+
+  /** The longest recording, in milliseconds. */
+  maxRecordLimit?: number;
+  onRecordTimeout?: () => void;
+  onStartRecord?: () => void;
+  /** The recording is over. `getLastWavFilePath` gives the file. */
+  onEndRecord?: () => void;
+  onError?: (error: Error) => void;
+  /** The app has left the foreground while the student spoke. */
+  backgroundStopRecordCallback?: (stop: () => void) => void;
+  /** Puts a running recording on a dark panel with these words. */
+  recordingTitle?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+type Phase = 'idle' | 'recording' | 'stopped' | 'result' | 'error';
+type State = {
+  phase: Phase;
+  response?: RecognitionResult;
+  /** The latest recording, once it is complete. */
+  take?: string;
+  speechServiceReady: boolean;
+};
+
+/** From this score on, what was said is nearly right. */
+const MEDIUM = 60;
+/** In every state, so that nothing around it moves. */
+const HEIGHT = 92;
+
+/** Records what a student says. At the left it can be heard again, at the right the model. */
+export class SpeechTestBox extends Component<Props, State> {
+  override state: State = { phase: 'idle', speechServiceReady: false };
+  private endSetUp = () => {};
+  private recording?: Recording;
+  private limit?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount() {
+    const { enableSpeechReview, serviceType } = this.props;
+    this.endSetUp = SpeechRecognizeService.initWithoutKey({
+      forReview: enableSpeechReview,
+      serviceType,
+      onReady: () => this.setState({ speechServiceReady: true }),
+      rejectPermissionCallback: () => this.props.rejectPermissionCallback?.(),
+      initFailCallback: (...texts) => this.props.initFailCallback?.(...texts),
+      backgroundStopRecordCallback: () => {
+        if (this.state.phase === 'recording') this.props.backgroundStopRecordCallback?.(this.stop);
+      },
+    });
+  }
+
+  override componentWillUnmount() {
+    clearTimeout(this.limit);
+    this.recording?.stop();
+    this.recording = undefined;
+    this.endSetUp();
+  }
+
+  /** The recording that the button at the left plays, as soon as it is complete. */
+  getLastWavFilePath(onFile: (path: string) => void) {
+    const { initUserWavPath } = this.props;
+    if (this.recording)
+      this.recording.file.then(onFile, () => {}); // `onError` has told why there is none
+    else if (initUserWavPath) onFile(initUserWavPath);
+  }
+
+  _onStartRecordPress = () => {
+    const { readonly, maxRecordLimit = 0, onRecordTimeout, onStartRecord } = this.props;
+    if (readonly || this.state.phase === 'recording') return;
+    sound.stop();
+    this.recording = SpeechRecognizeService.record();
+    this.setState({ phase: 'recording', response: undefined });
+    if (maxRecordLimit > 0)
+      this.limit = setTimeout(() => {
+        onRecordTimeout?.();
+        this.stop();
+      }, maxRecordLimit);
+    void this.follow(this.recording);
+    onStartRecord?.();
+  };
+
+  private stop = () => {
+    if (this.state.phase !== 'recording') return;
+    clearTimeout(this.limit);
+    this.recording?.stop();
+    this.setState({ phase: 'stopped' });
+    this.props.onEndRecord?.();
+  };
+
+  /** What becomes of a recording. Once there is a newer one, nobody wants to know. */
+  private async follow(recording: Recording) {
+    const isLatest = () => recording === this.recording;
+    try {
+      const file = await recording.file;
+      if (!isLatest()) return;
+      this.setState({ take: file });
+      if (!this.props.enableSpeechRecognize) return;
+      this.props.onStartRecognize?.(file);
+      const response = await this.recognize(file);
+      if (!isLatest()) return;
+      this.setState({ phase: 'result', response });
+      this.props.onRawTestResultCallBack?.(response, file);
+    } catch (error) {
+      if (!isLatest()) return;
+      clearTimeout(this.limit);
+      this.setState({ phase: 'error' });
+      this.props.onError?.(error as Error);
+    }
+  }
+
+  private recognize(file: string) {
+    const { customRecognizeFileFunction, charArray = [], pinyinArray } = this.props;
+    if (customRecognizeFileFunction) return customRecognizeFileFunction(file);
+    const reference = { text: charArray.join(''), syllables: pinyinArray };
+    return SpeechRecognizeService.recognizeFile(file, reference);
+  }
+
+  override render() {
+    const { phase } = this.state;
+    const { containerStyle, recordingTitle } = this.props;
+    if (phase !== 'recording')
+      return <Buttons {...this.props} {...this.state} onRecord={this._onStartRecordPress} />;
+    if (!recordingTitle) return <WavingLine style={[styles.wave, containerStyle]} onEnd={this.stop} />;
+    return (
+      <Touchable style={[styles.panel, containerStyle]} onPress={this.stop}>
+        <View style={styles.panelTitle}>
+          <View style={styles.dot} />
+          <Text look="strong" style={styles.panelText}>
+            {recordingTitle}
+          </Text>
+        </View>
+        <WavingLine height={48} title="" color={colors.live} />
+      </Touchable>
+    );
+  }
+}
+
+type ButtonsProps = Props & State & { onRecord: () => void };
+
+function judge({ phase, response, enableSpeechRecognize }: ButtonsProps) {
+  if (phase === 'error') return colors.bad;
+  if (phase === 'idle' || (enableSpeechRecognize && !response)) return colors.plain;
+  if (!enableSpeechRecognize || response?.passed) return colors.good;
+  return Number(response?.accuracyScore) >= MEDIUM ? colors.medium : colors.bad;
+}
+
+function Buttons(props: ButtonsProps) {
+  const { audioPath, take, initUserWavPath, phase, response, onRecord, readonly, speechServiceReady } = props;
+  const { showLeftPlayButton = true, showRecordButton = true, showScoreInside = true } = props;
+  const playing = sound.usePlaying();
+  const isPlaying = (path?: string | string[]) => playing !== null && [path].flat().includes(playing.path);
+  const own = take ?? initUserWavPath;
+  const outcome = showScoreInside ? judge(props) : colors.plain;
+  const isJudged =
+    showScoreInside && props.enableSpeechRecognize && (phase === 'result' || phase === 'error');
+  const score = phase === 'error' ? 0 : Number(response?.accuracyScore);
+
+  const slot = (isShown: boolean, content: ReactNode) =>
+    (isShown || showRecordButton) && <View style={styles.slot}>{isShown && content}</View>;
+  return (
+    <View style={[styles.row, props.containerStyle]}>
+      {slot(
+        showLeftPlayButton,
+        isPlaying(own) ? (
+          <PulsingStopButton color={outcome} onPress={sound.stop} />
+        ) : (
+          <RoundButton
+            accessibilityLabel={t('ownRecording')}
+            color={outcome}
+            icon={isJudged ? 'sad' : 'play'}
+            disabled={!own || playing !== null}
+            onPress={() => own && sound.play(own)}
+          >
+            {isJudged && score >= MEDIUM && (
+              <Text look="strong" style={styles.panelText}>
+                {Math.round(score)}
+              </Text>
+            )}
+          </RoundButton>
+        ),
+      )}
+      {showRecordButton && (
+        <View style={styles.slot}>
+          <Touchable
+            accessibilityLabel={t('record')}
+            disabled={readonly || !speechServiceReady || playing !== null}
+            style={styles.record}
+            onPress={onRecord}
+          >
+            <Icon name="mic" size={32} color={colors.microphone} />
+          </Touchable>
+        </View>
+      )}
+      {slot(
+        audioPath !== undefined,
+        isPlaying(audioPath) ? (
+          <PulsingStopButton color={colors.good} onPress={sound.stop} />
+        ) : (
+          <RoundButton
+            accessibilityLabel={t('play')}
+            icon="volume-medium"
+            disabled={playing !== null}
+            onPress={() => {
+              if (audioPath) sound.play(audioPath, { onEnd: props.onAudioEnd });
+              props.onPlayAudio?.();
+            }}
+          />
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: HEIGHT },
+  slot: { flex: 1, alignItems: 'center' },
+  record: {
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.good,
+    boxShadow: `0 0 0 5px ${colors.halo}`,
+  },
+  panel: { alignItems: 'center', justifyContent: 'center', height: HEIGHT, backgroundColor: AppColors.night },
+  wave: { height: HEIGHT, justifyContent: 'center' },
+  panelTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  panelText: { color: AppColors.textWhite },
+  dot: {
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    borderWidth: 1.5,
+    borderColor: AppColors.textWhite,
+    backgroundColor: colors.live,
+  },
+});

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+
+import { files } from '#/platform/files';
+import { recordWith } from './recordWith';
+
+test('writes a file at the rate that services take, whatever the device gives, and tells how loud it is', async () => {
+  const write = vi.spyOn(files, 'writeBytes').mockResolvedValue();
+  const volumes: number[] = [];
+  let hear = (_: Int16Array) => {};
+  const recorder = recordWith(async (onSamples) => {
+    hear = (samples) => onSamples(samples, 48_000);
+    return async () => {};
+  });
+  const end = await recorder.record('/a.wav', (volume) => volumes.push(volume));
+  hear(new Int16Array(4_800));
+  hear(new Int16Array(4_800).fill(0x7fff));
+  const ended = end();
+  // The last words are still on their way.
+  hear(new Int16Array(2_400).fill(300));
+  await ended;
+
+  expect(volumes).toEqual([0, 100]);
+  const [, bytes = new Uint8Array()] = write.mock.lastCall ?? [];
+  const header = new DataView(bytes.buffer);
+  expect([header.getUint32(24, true), header.getUint32(40, true)]).toEqual([16_000, 8_000]);
+  const samples = new Int16Array(bytes.buffer.slice(44));
+  expect([samples.length, samples[0], samples[1_600], samples.at(-1)]).toEqual([4_000, 0, 0x7fff, 300]);
+});
