@@ -97,7 +97,7 @@ test('tells a screen once whether the student can speak, and nothing when it has
 });
 
 test('says where the microphone is allowed when it was refused', async () => {
-  const show = vi.spyOn(alerts, 'show').mockReturnValue();
+  const show = vi.spyOn(alerts, 'show').mockReturnValue(() => {});
   const settings = vi.spyOn(permissions, 'openSettings').mockReturnValue();
   const told = await setUp(() =>
     vi.mocked(permissions.request).mockResolvedValue({ camera: true, microphone: false }),

@@ -76,8 +76,9 @@ export const SpeechRecognizeService = {
     /** A screen that another one covers has nothing to complain of. */
     const isSeen = () => isOpen && setUp === lastSetUp;
 
-    const refuse = () =>
-      showAlert(text('NeedPermissionTitle'), text('NeedPermissionContent'), [
+    let takeBack = () => {};
+    const refuse = () => {
+      takeBack = showAlert(text('NeedPermissionTitle'), text('NeedPermissionContent'), [
         { text: text('Cancel'), style: 'cancel', onPress: callbacks.rejectPermissionCallback },
         {
           text: text('OK'),
@@ -87,6 +88,7 @@ export const SpeechRecognizeService = {
           },
         },
       ]);
+    };
     const prepare = async () => {
       try {
         const { microphone } = await permissions.request(['microphone']);
@@ -112,6 +114,7 @@ export const SpeechRecognizeService = {
     });
     return () => {
       isOpen = false;
+      takeBack();
       stopWatching();
     };
   },
