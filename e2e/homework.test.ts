@@ -22,7 +22,7 @@ test('new homework comes onto the phone, stays there without a network and goes 
   school.assign('listening');
   await page.getByRole('tab', { name: 'Home', exact: true }).click();
   await listening?.waitFor();
-  expect(school.received('/fs/packages/*').map(({ path }) => path)).toHaveLength(4);
+  expect(school.received('/fs/packages/*').map(({ path }) => path)).toHaveLength(5);
 
   school.recall('student-market');
   await market?.waitFor({ state: 'hidden' });

@@ -65,6 +65,7 @@ export const CLASSES: SchoolClass[] = [
     teacher: 'Lin Yue',
     students: ['student', 'student2'],
     homework: [
+      { id: 'sentences', days: 1 },
       { id: 'firstwords', days: 2 },
       { id: 'market', days: 5 },
       { id: 'listening', days: -7, isDone: true },

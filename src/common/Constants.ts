@@ -12,6 +12,7 @@ export type EntityType = (typeof ENTITY_TYPE)[keyof typeof ENTITY_TYPE];
 /** The `code` of an `ApiError` that the app handles; any other failure is shown by its message. */
 export const CODES = {
   MISSING_EMAIL: -3,
+  HOMEWORK_RECALLED: -4,
   ACCOUNT_NOT_EXIST: 100,
   EXIST_ACCOUNT: 103,
   USER_HOMEWORK_UNIT_NOT_EXIST: 123,

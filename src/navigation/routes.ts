@@ -11,6 +11,8 @@ import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
+import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
+import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { DefaultScreen } from '#/screens/start/default/DefaultScreen';
 import { SplashScreen } from '#/screens/start/splash/SplashScreen';
@@ -38,6 +40,8 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.admin.dashboard': () => DashboardScreen,
   'navigators.main': () => MainTabNavigator,
   'screens.homework.default': () => HomeworkDefaultScreen,
+  'screens.homework.homeworkunit': () => HomeworkUnitScreen,
+  'screens.homework.homeworkcomplete': () => HomeworkCompleteScreen,
   'screens.example': () => ExampleScreen,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,

@@ -12,7 +12,7 @@ type Refusal = { returnValue: false; message: string };
 /** How the homework runner gets its homework. */
 export const HomeworkUnitApi = {
   loadScreenView(searchVO: HomeworkSearch, onSuccess: OnSuccess, onFailure: OnFailure) {
-    ApiClient.post('/mobile/homework/unit/loadscreenview', { searchVO }, onSuccess, onFailure);
+    ApiClient.forcePost('/mobile/homework/unit/loadscreenview', { searchVO }, onSuccess, onFailure);
   },
 
   /** Answers at once from the device, or refuses so that the service is asked. */

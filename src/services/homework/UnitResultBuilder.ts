@@ -12,7 +12,7 @@ export type UnitResult = {
   /** On its way to the service it becomes JSON text. */
   answer?: unknown;
   /** Recordings and drawings. */
-  files?: string[];
+  files?: string[] | null;
   /** Which exercise of a composite one it belongs to. */
   childUnitIndex?: number;
   startOn?: unknown;
@@ -22,12 +22,12 @@ export type UnitResult = {
 type Evaluation = Partial<RecognitionResult> & { error?: unknown };
 type Rebuilt = Pick<UnitResult, 'answer' | 'score'>;
 
-function parse(text: unknown): unknown {
+/** Reads what the service keeps as JSON text. What can't be read is left out: whoever asked goes on without it. */
+export function parse(text: unknown): unknown {
   if (typeof text !== 'string') return text;
   try {
     return JSON.parse(text);
   } catch {
-    // Whoever asked goes on without it.
     return undefined;
   }
 }

@@ -7,8 +7,9 @@ const { homeworkunit } = NamespaceRegistry.screens.homework;
 type HomeworkId = { userHomeworkId: string };
 type UnitIds = HomeworkId & { userHomeworkUnitId: string };
 
-/** What a completion answers; one that waits on the device names the homework only. */
-export type Completion = HomeworkId & Partial<UserHomework> & { avgScore?: number | null; endOn?: string };
+/** What a completion answers; one that waits on the device (`isOffline`) names the homework only. */
+export type Completion = HomeworkId &
+  Partial<UserHomework> & { avgScore?: number | null; endOn?: string; isOffline?: boolean };
 
 /**
  * Steps that other slices listen to. The screen that runs one names it as `as`, a listener takes its action type from

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
@@ -13,6 +14,7 @@ import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
+import { NavigationService } from '#/navigation/NavigationService';
 import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
 import type { OfflineStorageState, UserHomework } from '#/services/homework/store/types';
 import { download, homeworkDefault } from './reducer';
@@ -92,8 +94,9 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
     );
   }
 
-  private renderHomework({ userHomeworkId, name, dueTime, overdue }: UserHomework, last: boolean) {
+  private renderHomework(each: UserHomework, last: boolean) {
     const { t } = this.props;
+    const { userHomeworkId, homeworkId, homeworkAssignmentId = '', name, dueTime, overdue } = each;
     const badge = badges[OfflineStorageHelper.getHomeworkStatus(userHomeworkId)];
     return (
       <ListRow
@@ -103,6 +106,14 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
         title={name}
         note={<ScalableText style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</ScalableText>}
         right={badge && <Badge text={t(badge.key)} color={badge.color} />}
+        onPress={() =>
+          NavigationService.navigateToPage(this, NamespaceRegistry.screens.homework.homeworkunit, {
+            homeworkId,
+            userHomeworkId,
+            homeworkAssignmentId,
+            type: 0,
+          })
+        }
       />
     );
   }

@@ -1,49 +1,305 @@
-import { fireEvent } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
 
+import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
+import type { RunnerProps } from '#/screens/course/units/types';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
-import { SessionHelper } from '#/store/session/SessionHelper';
+import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
+import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
-import { openScreen } from '../../../../test/openScreen';
+import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import type { ResultView } from '../runner/resultViews';
 import { HomeworkUnitScreen } from './HomeworkUnitScreen';
 
-test('the store of the device follows a report and a restart', async () => {
-  await i18n.changeLanguage('en');
-  vi.spyOn(SessionHelper, 'isNetworkConnected').mockReturnValue(true);
-  vi.spyOn(OfflineDataLoader, 'loadData').mockImplementation((_, onSuccess) => onSuccess({}));
-  vi.spyOn(OfflineDataLoader, 'getData').mockImplementation((_, __, onSuccess) => onSuccess({}));
-  const ids = { userHomeworkId: 'u', homeworkId: 'h' };
-  const unit = (id: string) => ({ ...ids, userHomeworkUnitId: id, homeworkUnitId: id, unitType: 'A4' });
+/** What is on screen: an exercise, or the page with its result. */
+let exercise: Required<RunnerProps> & { id: string };
+let result: Parameters<Extract<ResultView, (props: never) => unknown>>[0];
+vi.mock('#/screens/course/units/UnitView', () => ({
+  UnitView: (props: typeof exercise) => {
+    exercise = props;
+    return `Exercise ${props.unitId}`;
+  },
+}));
+vi.mock('../runner/resultViews', () => ({
+  resultViewOf: (unitType: string) =>
+    unitType === 'POKA2'
+      ? (props: typeof result) => {
+          result = props;
+          return 'Result';
+        }
+      : undefined,
+}));
+
+const LOAD = '/mobile/homework/unit/loadscreenview';
+const REPORT = '/mobile/homework/unit/updateunitresult';
+const COMPLETE = '/mobile/homework/unit/completehomework';
+const RESTART = '/mobile/homework/unit/restart';
+const ids = { userHomeworkId: 'u', homeworkId: 'h' };
+const right = { score: 1, answer: { chosen: 1 } };
+const reported = { unitResult: right };
+
+const { NORMAL } = BACKGROUND_TASK_QUEUE_TYPE;
+const { UNIT_UPLOAD } = BACKGROUND_TASK_TYPE;
+const { TASK_DONE, TASK_FAILURE } = BackgroundTaskActionTypes;
+const { RECEIVED_ASSIGNMENT_RECALL, RECEIVED_REMOVE_FROM_CLASS } = NotificationActionTypes;
+
+type Options = { units?: object[]; answers?: Answers; [detail: string]: unknown };
+
+async function open({ units = [{}, {}], answers = {}, ...details }: Options = {}) {
   const opened = await openScreen(HomeworkUnitScreen, {
+    routeName: 'screens.homework.homeworkunit',
     navParams: { ...ids, homeworkAssignmentId: 'a', type: 0 },
     answers: {
-      '/mobile/homework/unit/loadscreenview': {
-        userHomeworkDetails: { ...ids, status: 0, units: [unit('1'), unit('2')] },
+      [LOAD]: {
+        userHomeworkDetails: {
+          ...ids,
+          name: 'First words',
+          status: 1,
+          units: units.map((unit, i) => {
+            const id = `${i + 1}`;
+            return { ...ids, userHomeworkUnitId: id, homeworkUnitId: id, unitType: 'A4', ...unit };
+          }),
+          ...details,
+        },
       },
-      '/mobile/homework/unit/updateunitresult': ({ unitResult, ...unitIds }: { unitResult: object }) => ({
-        ...unitIds,
-        ...unitResult,
-        endOn: 'today',
-      }),
-      '/mobile/homework/unit/restart': {},
+      [REPORT]: ({ unitResult, ...unit }: { unitResult: object }) => ({ ...unit, ...unitResult }),
+      [COMPLETE]: { ...ids, status: 4, totalUnitCount: 2, subjectiveUnitCount: 0, avgScore: 0.5 },
+      [RESTART]: {},
+      ...answers,
     },
   });
-  await opened.settle();
-  opened.getByText('Progress:1/2');
-  const press = async (name: string) => {
-    fireEvent.click(opened.getByText(name));
-    await opened.settle();
+  const { store, settle, calls } = opened;
+  await settle();
+  const queued = () => BackgroundService.getPendingTaskByQueueType(NORMAL);
+  return {
+    ...opened,
+    press: async (name: string) => {
+      fireEvent.click(screen.getByText(name));
+      await settle();
+    },
+    /** The exercise, or the page with its result, does something. */
+    tell: async (what: () => void) => {
+      act(what);
+      await settle();
+    },
+    tasks: queued,
+    queue: (...kinds: string[]) =>
+      act(() => {
+        for (const taskType of kinds)
+          BackgroundService.appendTask({ taskType, taskQueueType: NORMAL, userHomeworkId: 'u', unitId: '1' });
+      }),
+    /** The oldest queued task ends. */
+    end: async (type: string = TASK_DONE, error?: object) => {
+      const [task] = queued();
+      if (!task) throw new Error('Nothing is queued.');
+      BackgroundService.removeTaskById(NORMAL, task.id);
+      act(() => void store.dispatch({ type, task, error }));
+      // The wait looks again every 100 ms.
+      await act(() => new Promise((ready) => setTimeout(ready, 120)));
+    },
+    posted: (path: string) => calls.filter((call) => call.path === path).map(({ fields }) => fields),
+    top: () => store.getState().appNav.routes.at(-1),
   };
-  const stored = () => {
-    const { screens, offlineStorage } = opened.store.getState();
-    const { endedUnitCount } = screens['screens.homework.homeworkunit'] as { endedUnitCount: number };
-    return [endedUnitCount, offlineStorage.userHomeworks.u?.units[0]?.endOn];
-  };
-  await press('report');
-  expect(stored()).toEqual([1, 'today']);
-  await press('restart');
-  expect(stored()).toEqual([0, null]);
-  await press('report');
+}
+
+beforeEach(async () => {
+  await i18n.changeLanguage('en');
+  BackgroundService.clearAllTask();
+  vi.spyOn(BackgroundService, 'processTask').mockReturnValue();
+  vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(true));
+  vi.spyOn(OfflineDataLoader, 'getData').mockImplementation((_, __, onSuccess) => onSuccess({}));
+});
+
+test('leads from the first exercise that isn’t done to the study report', async () => {
+  // The service may count more exercises than it lists.
+  const units = [{ endOn: 'today' }, {}, {}];
+  const { press, tell, end, posted, tasks, top } = await open({ units, totalUnitCount: 4 });
+  screen.getByText('Progress:2/4');
+  const { onReportResult } = exercise;
+  await tell(() => {
+    onReportResult(right);
+    onReportResult(right);
+  });
   await press('Continue');
-  opened.getByText('Progress:2/2');
+  screen.getByText('Progress:3/4');
+  // An exercise that has left may still have something to tell.
+  await tell(() => onReportResult(right));
+  expect(screen.queryByText('Continue')).toBeNull();
+  await tell(() => exercise.onReportResult({ score: 0 }));
+  expect(tasks().map(({ unitId, data }) => [unitId, (data as typeof reported).unitResult])).toMatchObject([
+    ['2', { score: 1, answer: '{"chosen":1}' }],
+    ['3', { score: 0, answer: null }],
+  ]);
+
+  // The service completes nothing whose results are still on their way.
+  await press('Continue');
+  await end();
+  screen.getByText('Processing 50%');
+  expect(posted(COMPLETE)).toEqual([]);
+  await end();
+  expect(posted(COMPLETE)).toEqual([{ userHomeworkId: 'u' }]);
+  expect(top()).toMatchObject({
+    routeName: 'screens.homework.homeworkcomplete',
+    params: { navParams: { name: 'First words', offline: false, totalUnitCount: 2, avgScore: 0.5 } },
+  });
+});
+
+test('shows the result of what was spoken, once its recordings have arrived', async () => {
+  let answerRestart = (_: object) => {};
+  const restarting = () =>
+    new Promise((answer) => {
+      answerRestart = answer;
+    });
+  const units = [{ unitType: 'POKA2' }, {}];
+  const { tell, queue, end, posted, settle } = await open({ units, answers: { [RESTART]: restarting } });
+  queue(UNIT_UPLOAD, UNIT_UPLOAD);
+  await tell(() => exercise.onReportResult(right));
+  await end();
+  screen.getByText('Processing 50%');
+  expect(posted(REPORT)).toEqual([]);
+  await end();
+  expect(posted(REPORT)).toHaveLength(1);
+  screen.getByText('Result');
+  expect(result).toMatchObject({ assignmentId: 'a', userHomeworkUnitId: '1', result: right });
+
+  await tell(() => result.onRestart());
+  const before = exercise.id;
+  // It may be said again before the service has taken the old result back.
+  await tell(() => exercise.onReportResult(right));
+  expect(posted(REPORT)).toHaveLength(1);
+  act(() => answerRestart({}));
+  await settle();
+  await settle();
+  expect(posted(REPORT)).toHaveLength(2);
+  expect(exercise.id).toBe(before);
+  await tell(() => result.onContinue());
+  screen.getByText('Progress:2/2');
+});
+
+test('a result that doesn’t get through is told, and its exercise done again', async () => {
+  const refuse = () => {
+    throw new Refusal(7, 'The school is closed.');
+  };
+  const { tell, posted } = await open({ units: [{ unitType: 'POKA4' }], answers: { [REPORT]: refuse } });
+  // Here one may speak only once.
+  const spoken = exercise.id;
+  await tell(() => exercise.onReportResult(right));
+  screen.getByText('Failed in updating unit result. Reason: The school is closed. Code:7');
+  expect(exercise.id).not.toBe(spoken);
+  await tell(() => exercise.onReportResult(right));
+  expect(posted(REPORT)).toHaveLength(2);
+});
+
+test('what is refused while the homework is being completed is done again first', async () => {
+  const { press, tell, end, posted } = await open();
+  for (const _ of [1, 2]) {
+    await tell(() => exercise.onReportResult(right));
+    await press('Continue');
+  }
+  await end(TASK_FAILURE, { code: 8, message: 'Too long' });
+  screen.getByText('Failed in updating unit result. Reason: Too long Code:8');
+  screen.getByText('Progress:1/2');
+  expect(exercise.reportResultDone).toBe(false);
+  expect(posted(COMPLETE)).toEqual([]);
+  await tell(() => exercise.onReportResult(right));
+  await press('Continue');
+  await end();
+  await end();
+  expect(posted(COMPLETE)).toHaveLength(1);
+});
+
+test('who leaves during a wait has handed the result in', async () => {
+  const { tell, queue, tasks, unmount } = await open({ units: [{ unitType: 'POKA1' }] });
+  queue(UNIT_UPLOAD);
+  await tell(() => exercise.onReportResult(right));
+  expect(tasks()).toHaveLength(1);
+  unmount();
+  await vi.waitFor(() =>
+    expect(tasks()[1]?.data).toMatchObject({ userHomeworkUnitId: '1', unitResult: { score: 1 } }),
+  );
+});
+
+test('goes on without a network, and says that the homework will be sent', async () => {
+  const { tell, store, posted, tasks, top } = await open({ units: [{ unitType: 'POKA2' }] });
+  act(() => void store.dispatch(SessionActions.connectionChanged(false)));
+  await tell(() => exercise.onReportResult(right));
+  const report = { userHomeworkId: 'u', name: 'First words', offline: true };
+  await vi.waitFor(() => expect(top()?.params).toEqual({ navParams: report }));
+  expect(posted(REPORT)).toEqual([]);
+  expect(tasks()).toHaveLength(2);
+});
+
+const recalled = 'This homework is recalled by teacher.';
+test.each([
+  ['a recall', { type: RECEIVED_ASSIGNMENT_RECALL, data: { userHomeworkId: 'u' } }, recalled],
+  ['a removal', { type: RECEIVED_REMOVE_FROM_CLASS, data: ['v', 'u'] }, 'You are removed from the class.'],
+  ['a refused result', undefined, recalled],
+])('%s ends the homework and leads to the list', async (_, notice, text) => {
+  const refuse = () => {
+    throw new Refusal(-4);
+  };
+  const { press, tell, store, top } = await open({
+    units: [{ unitType: 'POKA4' }],
+    answers: { [REPORT]: refuse },
+  });
+  await tell(() => {
+    for (const type of [RECEIVED_ASSIGNMENT_RECALL, RECEIVED_REMOVE_FROM_CLASS])
+      store.dispatch({ type, data: type === RECEIVED_ASSIGNMENT_RECALL ? { userHomeworkId: 'v' } : ['v'] });
+  });
+  expect(screen.queryByText('OK')).toBeNull();
+  await tell(() => (notice ? store.dispatch(notice) : exercise.onReportResult(right)));
+  screen.getByText(text);
+  await press('OK');
+  expect(top()?.routeName).toBe('navigators.main');
+  expect(store.getState().offlineStorage.userHomeworks).toEqual({});
+});
+
+test('what the device has of a result counts, until the service has it', async () => {
+  const { tell, screen: runner, settle } = await open();
+  await tell(() => exercise.onReportResult(right));
+  act(() => (runner as { refreshScreen(): void }).refreshScreen());
+  await settle();
+  screen.getByText('Progress:2/2');
+});
+
+test('a homework may be done already, or have no exercises', async () => {
+  const done = await open({ units: [{ endOn: 'today' }] });
+  expect(done.posted(COMPLETE)).toHaveLength(1);
+  done.unmount();
+  const empty = await open({ units: [] });
+  screen.getByText(/There is no qualified record/);
+  expect(empty.posted(COMPLETE)).toEqual([]);
+});
+
+test('the header has the aids that the exercise offers, and asks before it closes', async () => {
+  const done = { endOn: 'today' };
+  const spoken = { unitType: 'POKA4', pinyin: true, translation: true };
+  const { tell, press } = await open({ units: [done, done, done, spoken, { pinyin: true }, {}, {}] });
+  const aids = () =>
+    [...document.querySelectorAll('[aria-pressed]')].map(
+      (button) => `${button.getAttribute('aria-label')} ${button.getAttribute('aria-pressed')}`,
+    );
+  expect(aids()).toEqual(['Pinyin true', 'Translation true']);
+  fireEvent.click(screen.getByLabelText('Pinyin'));
+  expect(exercise.settings.pinyinVisible).toBe(true);
+  expect(aids()).toEqual(['Pinyin false', 'Translation true']);
+  await tell(() => exercise.onReportResult(right));
+  await press('Continue');
+  expect(aids()).toEqual(['Pinyin true']);
+  for (const [score, tries, unitType] of [
+    [0, 2, 'A4'],
+    [0, 3, 'PSBA1'],
+    [undefined, 3, 'A4'],
+    [1, 3, 'A4'],
+  ] as const)
+    await tell(() => exercise.onResultGenerated({ score }, tries, unitType));
+  expect(aids()).toEqual(['Pinyin true']);
+  await tell(() => exercise.onResultGenerated({ score: '0' }, 3, 'A4'));
+  fireEvent.click(screen.getByLabelText('Right answer'));
+  expect(exercise.settings.answerVisible).toBe(true);
+
+  fireEvent.click(screen.getByLabelText('Back'));
+  screen.getByText(/You have finished 4 question\(s\), 58% finished./);
 });

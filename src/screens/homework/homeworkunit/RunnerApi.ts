@@ -1,10 +1,14 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
+import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
 import { type HomeworkSearch, HomeworkUnitApi } from '#/services/homework/HomeworkUnitApi';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import type { Completion } from '#/services/homework/steps';
+import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { StoreManager } from '#/store/StoreManager';
+import { withUploadedFiles } from './withUploadedFiles';
 
 export type RunnerAnswer = {
   userHomeworkDetails: UserHomework;
@@ -28,23 +32,26 @@ const loadHomework = (search: HomeworkSearch) =>
     ),
   );
 
-/** Brings the packages that are missing, one after another, and reads the unit that is shown first. */
-async function prepare(answer: RunnerAnswer) {
+/**
+ * Brings the packages that are missing and reads the unit that is shown first. What the service can't know yet comes
+ * from the device.
+ */
+async function prepare(answer: RunnerAnswer): Promise<RunnerAnswer> {
   const { units } = answer.userHomeworkDetails;
-  for (const homeworkId of new Set(units.map((unit) => unit.homeworkId)))
-    await new Promise((resolve, reject) => OfflineDataLoader.loadData(homeworkId, resolve, reject));
-  const first = units.find(({ endOn }) => !endOn);
+  await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
+  const details = OfflineStorageHelper.withUnsentWork(answer.userHomeworkDetails);
+  const first = details.units.find(({ endOn }) => !endOn);
   const data = first && (await readUnit(first));
-  const read = units.map((unit) => (unit === first ? { ...unit, data } : unit));
-  return { ...answer, userHomeworkDetails: { ...answer.userHomeworkDetails, units: read } };
+  const read = details.units.map((unit) => (unit === first ? { ...unit, data } : unit));
+  return { ...answer, userHomeworkDetails: { ...details, units: read } };
 }
 
 /** The calls of the homework runner. What may wait for the network comes in two forms, as in `Processor`. */
 export const RunnerApi = {
   load: (search: HomeworkSearch, onSuccess: OnSuccess<RunnerAnswer>, onFailure: OnFailure) =>
     void loadHomework(search).then(prepare).then(onSuccess, onFailure),
-  readUnit: ({ unit }: { unit?: UserHomeworkUnit }, onSuccess: OnSuccess<unknown>, onFailure: OnFailure) =>
-    void (unit ? readUnit(unit) : Promise.resolve()).then(onSuccess, onFailure),
+  readUnit: ({ unit }: { unit: UserHomeworkUnit }, onSuccess: OnSuccess<unknown>, onFailure: OnFailure) =>
+    void readUnit(unit).then(onSuccess, onFailure),
   report:
     (send: typeof Processor.updateUnitResult) =>
     (
@@ -52,7 +59,10 @@ export const RunnerApi = {
       onSuccess: OnSuccess<UnitIds & Partial<UserHomeworkUnit>>,
       onFailure: OnFailure,
     ) =>
-      send(userHomeworkId, 0, userHomeworkUnitId, unitResult, onSuccess, onFailure),
+      void withUploadedFiles({ userHomeworkId, userHomeworkUnitId, unitResult }).then(
+        (result) => send(userHomeworkId, 0, userHomeworkUnitId, result, onSuccess, onFailure),
+        onFailure,
+      ),
   complete:
     (send: typeof Processor.completeHomework) =>
     ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<Completion>, onFailure: OnFailure) =>

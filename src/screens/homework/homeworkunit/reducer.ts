@@ -1,120 +1,92 @@
+import { CODES } from '#/common/Constants';
+import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
-import { homeworkRunner as shared } from '#/services/homework/steps';
-import type { RecordSetting, UserHomeworkUnit } from '#/services/homework/store/types';
-import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import type { TaskRecord } from '#/services/homework/queue/types';
+import { type Completion, homeworkRunner as shared } from '#/services/homework/steps';
+import { StatusEnum, type UserHomeworkUnit } from '#/services/homework/store/types';
 import { defineScreen } from '#/store/defineScreen';
-import { NotificationActionTypes } from '#/store/notification/actionTypes';
-import { type HomeworkId, RunnerApi } from './RunnerApi';
+import {
+  changeUnits,
+  RUNNER_STATE,
+  runnerChanges,
+  runnerHears,
+  showUnit,
+  takeLoaded,
+} from '../runner/runnerSlice';
+import { type HomeworkId, type Report, RunnerApi, type UnitIds } from './RunnerApi';
 
-/** How far the student is with a unit in this run. */
-export const UnitLocalStatus = { ToDo: 0, Reset: 1, Reporting: 2, Reported: 3 } as const;
-const { ToDo, Reset, Reporting, Reported } = UnitLocalStatus;
-
-type Unit = UserHomeworkUnit & { localStatus: number; reportResultDone?: boolean };
-type Settings = {
-  pinyinVisible: boolean;
-  translationVisible: boolean;
-  answerVisible: boolean;
-  useLocalFilePath: boolean;
-  recording: RecordSetting;
-};
-export type RunnerState = {
-  units: Unit[] | null;
-  userHomeworkId: string | null;
-  name: string | null;
-  status: number | null;
-  pageIndex: number | null;
-  startOn: number | null;
-  unitResult: UnitResult | null;
-  completedUnitCount: number | null;
-  endedUnitCount: number | null;
-  correctUnitCount: number | null;
-  totalUnitCount: number | null;
-  showFooter: boolean;
-  settings: Settings;
-  answerIconVisible: boolean;
-  recalled: boolean;
-  removed?: string | boolean;
-  isUnitResultReporting: boolean;
-  waitingCompleteHomework: boolean;
-};
-
-const INITIAL_STATE: RunnerState = {
-  units: null,
-  userHomeworkId: null,
-  name: null,
-  status: null,
-  pageIndex: null,
-  startOn: null,
-  unitResult: null,
-  completedUnitCount: null,
-  endedUnitCount: null,
-  correctUnitCount: null,
-  totalUnitCount: null,
-  showFooter: false,
-  settings: {
-    pinyinVisible: false,
-    translationVisible: false,
-    answerVisible: false,
-    useLocalFilePath: false,
-    recording: { showPinYin: 1, showTranslate: 0, playExample: 0, continuousPlay: 0 },
-  },
-  answerIconVisible: false,
-  recalled: false,
+const INITIAL_STATE = {
+  ...RUNNER_STATE,
+  avgScore: undefined as number | null | undefined,
+  /** A result is on its way, or waits for the work that it builds on. */
   isUnitResultReporting: false,
   waitingCompleteHomework: false,
+  /** How much of the work has arrived that a result, or the completion, waits for: from 0 to 1. */
+  currentHomeworkUnitProgress: 0,
+  currentHomeworkProgress: 0,
+  /** Why queued work on the homework was refused last. */
+  workFailure: undefined as unknown,
 };
+type State = typeof INITIAL_STATE;
 
-const counted = (units: Unit[]) => ({
-  units,
-  completedUnitCount: units.filter(({ localStatus }) => localStatus >= Reporting).length,
-  endedUnitCount: units.filter(({ localStatus }) => localStatus === Reported).length,
+const undone = { endOn: null, reportResultDone: false };
+
+/** Exercises whose results didn't get through have to be done again. */
+const undoUnits = (state: State, { ids }: { ids: string[] }) => ({
+  ...changeUnits(state, ids, ({ failures = 0 }) => ({ ...undone, failures: failures + 1 })),
+  isUnitResultReporting: false,
+  waitingCompleteHomework: false,
+  showFooter: false,
 });
 
-const change = ({ units }: RunnerState, id: string, changes: Partial<Unit>) =>
-  counted((units ?? []).map((unit) => (unit.userHomeworkUnitId === id ? { ...unit, ...changes } : unit)));
+export const isRecall = (error: ApiError | null) =>
+  error?.code === CODES.HOMEWORK_RECALLED || error?.code === CODES.USER_HOMEWORK_NOT_EXIST;
 
-/** The next unit that isn't done, from the one on screen on and then from the start; -1 when there is none. */
-export function nextIndex({ units, pageIndex }: RunnerState) {
-  const isOpen = ({ endOn }: Unit) => !endOn;
-  const later = units?.findIndex((unit, index) => index > (pageIndex ?? -1) && isOpen(unit)) ?? -1;
-  return later >= 0 ? later : (units?.findIndex(isOpen) ?? -1);
-}
-
-/** A report that went out at once and one that waits on the device change the slice alike. */
+/** A report that goes out at once and one that waits on the device change the slice alike. */
 const reporting = {
   as: shared.updateUnitResult,
-  start: (
-    state: RunnerState,
-    { userHomeworkUnitId, unitResult }: { userHomeworkUnitId: string; unitResult: UnitResult },
-  ) => {
-    const now = new Date();
+  start: (state: State, { userHomeworkUnitId, unitResult }: Report) => ({
+    ...changeUnits(state, [userHomeworkUnitId], ({ endOn }) => ({
+      endOn: endOn || new Date().toISOString(),
+    })),
+    unitResult,
+    isUnitResultReporting: true,
+    currentHomeworkUnitProgress: 1,
+  }),
+  success: (state: State, { endOn, score }: Partial<UserHomeworkUnit>, { userHomeworkUnitId }: UnitIds) => {
     const unit = state.units?.find((each) => each.userHomeworkUnitId === userHomeworkUnitId);
+    const isCorrect = !!unit && Number(score ?? Number.NaN) >= OfflineDataLoader.unitPassingScore(unit);
     return {
-      ...(!unit?.endOn &&
-        change(state, userHomeworkUnitId, { endOn: now.toISOString(), localStatus: Reporting })),
-      unitResult,
-      isUnitResultReporting: true,
+      ...changeUnits(state, [userHomeworkUnitId], (before) => ({
+        endOn: endOn || before.endOn,
+        reportResultDone: true,
+      })),
+      correctUnitCount: (state.correctUnitCount ?? 0) + Number(isCorrect),
+      isUnitResultReporting: false,
     };
   },
-  success: (
-    state: RunnerState,
-    { endOn }: Partial<Unit>,
-    { userHomeworkUnitId }: { userHomeworkUnitId: string },
-  ) => ({
-    ...change(state, userHomeworkUnitId, { endOn, localStatus: Reported, reportResultDone: true }),
-    isUnitResultReporting: false,
-  }),
-  failure: (state: RunnerState, _: unknown, { userHomeworkUnitId }: { userHomeworkUnitId: string }) => ({
-    ...change(state, userHomeworkUnitId, { endOn: null, localStatus: Reset }),
-    isUnitResultReporting: false,
-  }),
+  failure: (state: State, _: ApiError, { userHomeworkUnitId }: UnitIds) =>
+    undoUnits(state, { ids: [userHomeworkUnitId] }),
 };
 
 const completing = {
   as: shared.completeHomework,
-  success: () => ({ waitingCompleteHomework: false }),
+  start: () => ({ currentHomeworkProgress: 1 }),
+  success: (state: State, { isOffline, ...done }: Completion): Partial<State> => ({
+    ...(!isOffline && {
+      completedUnitCount: done.completedUnitCount ?? state.completedUnitCount,
+      correctUnitCount: done.correctUnitCount ?? state.correctUnitCount,
+      totalUnitCount: done.totalUnitCount ?? state.totalUnitCount,
+      subjectiveUnitCount: done.subjectiveUnitCount ?? state.subjectiveUnitCount,
+      status: done.status ?? state.status,
+      name: done.name ?? state.name,
+      avgScore: done.avgScore,
+    }),
+    waitingCompleteHomework: false,
+  }),
 };
 
 export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.homeworkunit, INITIAL_STATE, {
@@ -122,47 +94,14 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
     loadScreenView: {
       as: shared.loadScreenView,
       call: RunnerApi.load,
-      success: ({ settings }, { userHomeworkDetails, recordConfig }) => {
-        const {
-          userHomeworkId,
-          name = null,
-          status,
-          correctUnitCount = 0,
-          totalUnitCount,
-        } = userHomeworkDetails;
-        const units = userHomeworkDetails.units.map((unit) => ({
-          ...unit,
-          localStatus: unit.endOn ? Reported : ToDo,
-        }));
-        return {
-          ...counted(units),
-          ...{
-            userHomeworkId,
-            name,
-            status,
-            correctUnitCount,
-            totalUnitCount: totalUnitCount || units.length,
-          },
-          pageIndex: units.findIndex(({ endOn }) => !endOn),
-          startOn: Date.now(),
-          settings: { ...settings, useLocalFilePath: true, recording: recordConfig ?? settings.recording },
-        };
-      },
+      // A recall that comes meanwhile is meant, too.
+      start: (_, { userHomeworkId }) => ({ userHomeworkId }),
+      success: (state, { userHomeworkDetails, recordConfig }) =>
+        takeLoaded(state, userHomeworkDetails, recordConfig),
     },
     nextUnit: {
       call: RunnerApi.readUnit,
-      success: (state, data) => {
-        const pageIndex = nextIndex(state);
-        const id = state.units?.[pageIndex]?.userHomeworkUnitId ?? '';
-        return {
-          ...change(state, id, { data }),
-          pageIndex,
-          startOn: Date.now(),
-          showFooter: false,
-          answerIconVisible: false,
-          settings: { ...state.settings, answerVisible: false },
-        };
-      },
+      success: (state, data, { unit }) => ({ ...showUnit(state, unit, data), isUnitResultReporting: false }),
     },
     updateUnitResult: { ...reporting, call: RunnerApi.report(Processor.updateUnitResult) },
     updateUnitResultImmediately: {
@@ -177,29 +116,36 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
     startHomework: {
       as: shared.startHomework,
       call: RunnerApi.start,
-      success: ({ status }) => ({ status: status || 1 }),
+      success: ({ status }) => ({ status: status || StatusEnum.Doing }),
     },
     restart: {
       as: shared.restart,
       call: RunnerApi.restart,
       success: (state, _, { userHomeworkUnitId }) => ({
-        ...change(state, userHomeworkUnitId, { endOn: null, localStatus: Reset }),
+        ...changeUnits(state, [userHomeworkUnitId], () => undone),
         showFooter: false,
       }),
     },
   },
   changes: {
-    showFooter: (_, { val }: { val: boolean }) => ({ showFooter: val }),
-    updateSettings: (_, { settings }: { settings: Settings }) => ({ settings }),
-    toggleAnswerIcon: ({ answerIconVisible }) => ({ answerIconVisible: !answerIconVisible }),
-    closeAlert: () => ({ recalled: false, removed: false }),
+    ...runnerChanges<State>(),
+    refreshHomeworkUnitTaskProgress: (
+      _,
+      { currentHomeworkUnitProgress }: UnitIds & { currentHomeworkUnitProgress: number },
+    ) => ({ currentHomeworkUnitProgress, isUnitResultReporting: true }),
+    refreshHomeworkTaskProgress: (
+      _,
+      { currentHomeworkProgress }: HomeworkId & { currentHomeworkProgress: number },
+    ) => ({ currentHomeworkProgress, waitingCompleteHomework: true }),
+    undoUnits,
+    /** The homework isn't there any more, though no notice has told so. */
+    recall: () => ({ recalled: true }),
   },
   hears: {
-    [NotificationActionTypes.RECEIVED_ASSIGNMENT_RECALL]: (
-      { userHomeworkId },
-      { data }: { data: HomeworkId },
-    ) => ({
-      recalled: data.userHomeworkId === userHomeworkId,
-    }),
+    ...runnerHears<State>(),
+    [BackgroundTaskActionTypes.TASK_FAILURE]: (
+      { userHomeworkId, workFailure },
+      { task, error }: { task: TaskRecord; error: unknown },
+    ) => ({ workFailure: task.userHomeworkId === userHomeworkId ? error : workFailure }),
   },
 });

@@ -6,6 +6,7 @@ import type { TaskRecord } from '../queue/types';
 import { type UnitResult, UnitResultBuilder } from '../UnitResultBuilder';
 import { OfflineStorageActions } from './actions';
 import { countTasks, findUnit, listCopies } from './homeworkRecords';
+import { withUnsentWork } from './serviceAnswers';
 import {
   type OfflineStorageState,
   type RecordSetting,
@@ -105,6 +106,10 @@ export const OfflineStorageHelper = {
   needConsiderTaskWhenUpdateUnitResultByUnitType: isSpoken,
   buildUnitResult: (userHomeworkId: string, unitId: string, unitResult: UnitResult): UnitResult =>
     UnitResultBuilder.buildUnitResult(getUnit(userHomeworkId, unitId), unitResult),
+
+  /** The service's answer about a homework, with the results that still wait on the device. */
+  withUnsentWork: (received: UserHomework): UserHomework =>
+    withUnsentWork(OfflineStorageHelper.getHomework(received.userHomeworkId), received),
 
   deleteHomeworkUnit(userHomeworkId: string, unitId: string) {
     StoreManager.getStore().dispatch(OfflineStorageActions.removeUserHomeworkUnit(userHomeworkId, unitId));

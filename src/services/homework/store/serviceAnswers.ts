@@ -34,6 +34,12 @@ function mergeUnit(stored: UserHomeworkUnit | undefined, received: UserHomeworkU
   return { ...received, tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files };
 }
 
+/** A homework as the service has it, with the work on its units that the service can't know yet. */
+export function withUnsentWork(stored: UserHomework | undefined, received: UserHomework): UserHomework {
+  const units = received.units?.map((unit) => mergeUnit(findUnit(stored, unit.userHomeworkUnitId), unit));
+  return units ? { ...received, units } : received;
+}
+
 /** The service's records take the place of the stored ones, except for what it can't know yet. */
 export function receiveHomeworks(
   state: OfflineStorageState,
@@ -43,8 +49,7 @@ export function receiveHomeworks(
   const received = Array.isArray(userHomeworkList) ? userHomeworkList : [];
   const next = received.reduce((before, record) => {
     const stored = before.userHomeworks[record.userHomeworkId];
-    const units = record.units?.map((unit) => mergeUnit(findUnit(stored, unit.userHomeworkUnitId), unit));
-    return putHomework(before, { ...stored, ...record, ...(units && { units }) });
+    return putHomework(before, { ...stored, ...withUnsentWork(stored, record) });
   }, state);
   return recordSetting ? { ...next, recordSetting } : next;
 }

@@ -44,7 +44,7 @@ export type UserHomeworkUnit = {
   files?: string | null;
   pinyin?: unknown;
   translation?: unknown;
-  cover?: unknown;
+  cover?: string;
   tasks?: TaskRecord[];
   speechAudioRecognizeResponse?: StoredEvaluation[];
 };

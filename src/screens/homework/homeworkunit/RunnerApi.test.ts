@@ -1,0 +1,49 @@
+import '#/assemble';
+
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { files } from '#/platform/files';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { OfflineStorageThunks } from '#/services/homework/store/thunks';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionActions } from '#/store/session/actions';
+import { type Sandbox, startSandbox } from '../../../../sandbox/server';
+import { RunnerApi } from './RunnerApi';
+
+const { dispatch } = StoreManager.getStore();
+
+let school: Sandbox;
+beforeAll(async () => {
+  school = await startSandbox();
+  ApiClient.setBaseURL(school.url);
+  const authorization = { ...school.authorize('student') };
+  dispatch(
+    SessionActions.loadSessionStorageSuccess({ userId: 'student', user: { id: 'student' }, authorization }),
+  );
+  dispatch(SessionActions.connectionChanged(true));
+  await dispatch(OfflineStorageThunks.loadStorageAsync());
+});
+afterAll(() => school.close());
+
+test('a teacher hears what a result only names by its place on the device', async () => {
+  const paths = ['first', 'second'].map((name) => `${files.documentsPath}/fs/temp/${name}.wav`);
+  for (const path of paths) await files.writeText(path, `sound of ${path}`);
+  const sent = '~/fs/words/tea.mp3';
+  const recordings = [paths[0], sent, `file://${paths[1]}`] as string[];
+  const ids = { userHomeworkId: 'student-sentences', userHomeworkUnitId: 'student-sentences-1-0' };
+  const result = { files: recordings, answer: JSON.stringify(recordings) };
+  const report = RunnerApi.report(HomeworkOfflineProcessor.updateUnitResult);
+  await new Promise((...ends) => report({ ...ids, unitResult: result }, ...ends));
+  expect(result.files).toBe(recordings);
+
+  BackgroundService.processTask();
+  const unit = () => school.userHomework(ids.userHomeworkId)?.units[0];
+  await vi.waitFor(() => expect(unit()?.endOn).toBeTruthy());
+  expect(unit()?.answer).toBe(unit()?.files);
+  const [first, second, third] = JSON.parse(unit()?.files ?? '') as string[];
+  expect(second).toBe(sent);
+  const heard = [first, third].map(async (path = '') => (await fetch(school.url + path.slice(1))).text());
+  expect(await Promise.all(heard)).toEqual(paths.map((path) => `sound of ${path}`));
+});

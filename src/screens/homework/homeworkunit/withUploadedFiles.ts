@@ -1,0 +1,39 @@
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import type { Report, UnitIds } from './RunnerApi';
+
+const isOnServer = (path: string) => /^(~\/|https?:)/i.test(path);
+
+const upload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) => {
+  const name = path.replace(/^file:\/\//, '');
+  const file = { uri: `file://${name}`, type: 'multipart/form-data', name };
+  return new Promise<string>((resolve, reject) =>
+    HomeworkOfflineProcessor.uploadFile(
+      userHomeworkId,
+      0,
+      userHomeworkUnitId,
+      file,
+      ({ virtualPath }) => resolve(virtualPath),
+      reject,
+    ),
+  );
+};
+
+/**
+ * Sends the recordings that a result names by their place on the device, and names their place on the server instead.
+ * When it resolves, the uploads stand in the queue: the result comes behind them.
+ */
+export async function withUploadedFiles({ unitResult, ...unit }: Report): Promise<UnitResult> {
+  const { answer } = unitResult;
+  const files = unitResult.files ?? [];
+  if (files.every(isOnServer)) return unitResult;
+  const places = await Promise.all(files.map((path) => (isOnServer(path) ? path : upload(unit, path))));
+  const rename = (text: string, path: string, i: number) =>
+    text.replaceAll(JSON.stringify(path), () => JSON.stringify(places[i]));
+  return {
+    ...unitResult,
+    files: places,
+    // Some answers are the list of their recordings.
+    answer: typeof answer === 'string' ? files.reduce(rename, answer) : answer,
+  };
+}

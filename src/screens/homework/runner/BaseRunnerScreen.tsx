@@ -1,0 +1,214 @@
+import type { ReactNode } from 'react';
+
+import { isSpoken, isSubjective } from '#/common/utils/units';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import type { ScreenProps } from '#/components/base/screenProps';
+import { CommonModal } from '#/components/ui/CommonModal';
+import { EmptyState } from '#/components/ui/EmptyState';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { showAlert } from '#/platform/alert';
+import type { UnitResult, UnitSettings } from '#/screens/course/units/types';
+import { UnitView } from '#/screens/course/units/UnitView';
+import { parse } from '#/services/homework/UnitResultBuilder';
+import type { StepState } from '#/store/AsyncActionReducers';
+import { textsOf } from '#/translations/textsOf';
+import { aidsOf, switchAid } from './aids';
+import { RunnerPage } from './RunnerPage';
+import type { ResultView } from './resultViews';
+import { findNext, type RunnerState, type RunnerUnit } from './runnerSlice';
+
+const t = textsOf('screens.homework.homeworkunit');
+
+/** Wrong answers after which the right one may be seen. */
+const TRIES = 3;
+
+type Actions = {
+  nextUnitAsync: (fields: { unit: RunnerUnit }) => void;
+  updateSettings: (fields: { settings: UnitSettings }) => void;
+  toggleAnswerIcon: () => void;
+  closeAlert: () => void;
+};
+export type RunnerProps = ScreenProps<RunnerState & StepState, Actions>;
+
+/** Whether the homework was taken from the student while it is open. */
+export const isTakenBack = ({ recalled, removed }: Pick<RunnerState, 'recalled' | 'removed'>) =>
+  Boolean(recalled || removed);
+
+/** Shows exercises one after the other. What becomes of their results is the matter of each runner. */
+export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthorizedScreen<P> {
+  private dialog: CommonModal | null = null;
+  /** The exercise on screen, if it has handed itself over. */
+  private exercise: { cleanUpAfterLeave?: () => void } | undefined;
+
+  protected abstract report(unit: RunnerUnit, result: UnitResult): void;
+  protected abstract restart(unit: RunnerUnit): void;
+  /** No exercise is left. */
+  protected abstract finish(): void;
+  protected abstract leave(): void;
+  /** The homework isn't the student's any more. */
+  protected abstract leaveTakenBack(): void;
+  /** What lies over the exercise while its result is on the way. */
+  protected abstract renderOverlay(): ReactNode;
+  /** The page that takes the place of an exercise once it is done. */
+  protected abstract resultViewOf(unit: RunnerUnit): ResultView | undefined;
+
+  override onBack() {
+    if (this.isLoaded) this.askToLeave();
+    else this.leave();
+  }
+
+  override componentDidUpdate(before: P) {
+    super.componentDidUpdate(before);
+    const isDue = ({ navigation, localState }: P) => navigation.isShown && isTakenBack(localState);
+    if (!isDue(this.props) || isDue(before)) return;
+    const text = t(this.props.localState.recalled ? 'recalledByTeacher' : 'removedFromClass');
+    const leave = () => {
+      this.props.closeAlert();
+      this.leaveTakenBack();
+    };
+    showAlert('', text, [{ text: t('ok'), onPress: leave }]);
+  }
+
+  protected get unit(): RunnerUnit | undefined {
+    const { units, pageIndex } = this.props.localState;
+    return units?.[pageIndex ?? -1];
+  }
+
+  /** What an exercise tells when the next one is there already doesn't concern that one. */
+  protected isOnScreen({ userHomeworkUnitId }: Pick<RunnerUnit, 'userHomeworkUnitId'>) {
+    return userHomeworkUnitId === this.unit?.userHomeworkUnitId;
+  }
+
+  protected continue(from: RunnerUnit) {
+    if (!this.isOnScreen(from)) return;
+    this.exercise?.cleanUpAfterLeave?.();
+    const { localState, nextUnitAsync } = this.props;
+    const next = findNext(localState);
+    if (!next) this.finish();
+    // One that can't be shown reports nothing, and no other is left.
+    else if (this.isOnScreen(next)) this.askToLeave();
+    else nextUnitAsync({ unit: next });
+  }
+
+  protected askToLeave = () => {
+    const { completedUnitCount, totalUnitCount } = this.props.localState;
+    const count = completedUnitCount ?? 0;
+    const rate = totalUnitCount ? Math.ceil((100 * count) / totalUnitCount) : 0;
+    this.dialog?.show({
+      body: t('finishedQuestions', { count, rate }),
+      showConfirmButton: true,
+      confirmButtonText: t('continueWork'),
+      showCancelButton: true,
+      cancelButtonText: t('goAhead'),
+      onCancelButtonPress: () => {
+        this.dialog?.hide();
+        this.leave();
+      },
+    });
+  };
+
+  /** After some wrong answers the right one may be seen. */
+  private offerAnswer = ({ score }: UnitResult, tries: number, unitType: string) => {
+    const isWrong = score !== undefined && score !== null && Number(score) === 0;
+    const { localState, toggleAnswerIcon } = this.props;
+    if (isWrong && tries >= TRIES && !isSubjective(unitType) && !localState.answerIconVisible)
+      toggleAnswerIcon();
+  };
+
+  override renderScreen() {
+    return (
+      <>
+        {this.renderPage()}
+        <CommonModal
+          childRef={(dialog) => {
+            this.dialog = dialog;
+          }}
+        />
+      </>
+    );
+  }
+
+  private renderPage() {
+    const { unit } = this;
+    if (this.isLoaded && unit) return this.renderResult(unit) ?? this.renderUnit(unit);
+    const isEmpty = this.props.localState.units?.length === 0;
+    return (
+      <RunnerPage onClose={() => this.onBack()} overlay={this.renderOverlay()}>
+        {!this.isLoaded && <LoadingIndicator />}
+        {isEmpty && <EmptyState text={t('noContent')} />}
+      </RunnerPage>
+    );
+  }
+
+  /** What an exercise and the page with its result have in common. */
+  private callbacksOf(unit: RunnerUnit) {
+    return {
+      onContinue: () => this.continue(unit),
+      onRestart: () => {
+        if (this.isOnScreen(unit)) this.restart(unit);
+      },
+      onError: (error: { message: string }) => this.displayError(error),
+    };
+  }
+
+  private renderResult(unit: RunnerUnit) {
+    const View = this.resultViewOf(unit);
+    const { score, answer, files } = this.props.localState.unitResult ?? {};
+    const { homeworkAssignmentId } = this.params as { homeworkAssignmentId?: string };
+    return (
+      View && (
+        <View
+          {...this.props}
+          {...this.callbacksOf(unit)}
+          mode={0}
+          result={{ score, answer: parse(answer), files }}
+          assignmentId={homeworkAssignmentId}
+          userHomeworkUnitId={unit.userHomeworkUnitId}
+          onClose={this.askToLeave}
+        />
+      )
+    );
+  }
+
+  private renderUnit(unit: RunnerUnit) {
+    const { localState, updateSettings } = this.props;
+    const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter } = localState;
+    const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, failures } = unit;
+    const callbacks = this.callbacksOf(unit);
+    return (
+      <RunnerPage
+        place={{ number: (pageIndex ?? 0) + 1, total: totalUnitCount }}
+        aids={aidsOf(unit, settings, answerIconVisible)}
+        onSwitch={(aid) => updateSettings({ settings: switchAid(settings, aid) })}
+        onClose={this.askToLeave}
+        onContinue={showFooter ? callbacks.onContinue : undefined}
+        hasFoot={isSpoken(unitType)}
+        overlay={this.renderOverlay()}
+      >
+        <UnitView
+          {...callbacks}
+          // What can be said only once begins anew when its result didn't get through.
+          id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, isSpoken(unitType) && failures].join('-')}
+          unitType={unitType}
+          data={unit.data}
+          childIndex={childUnitIndex}
+          cover={unit.cover}
+          mode={0}
+          settings={settings}
+          result={{ score: unit.score, answer: parse(unit.answer), files: parse(unit.files) as string[] }}
+          reportResultDone={unit.reportResultDone}
+          ownerId={localState.userHomeworkId ?? undefined}
+          ownerType={0}
+          unitId={userHomeworkUnitId}
+          onReportResult={(result) => {
+            if (this.isOnScreen(unit)) this.report(unit, result);
+          }}
+          onResultGenerated={this.offerAnswer}
+          onMounted={(exercise) => {
+            this.exercise = exercise;
+          }}
+        />
+      </RunnerPage>
+    );
+  }
+}

@@ -1,0 +1,96 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+
+import { moveTo, wantsLessMotion } from '#/common/motion';
+import { AppColors, AppSizes } from '#/common/theme';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { Button } from '#/components/ui/Button';
+import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
+import { Footer } from '#/components/ui/Page';
+import { initialInsets } from '#/platform/safeArea';
+import { textsOf } from '#/translations/textsOf';
+import { AidButton } from './AidButton';
+import type { Aid } from './aids';
+
+const t = textsOf('screens.homework.homeworkunit');
+
+type Props = {
+  /** Which exercise is shown, and of how many. Without them the header has its cross alone. */
+  place?: { number: number; total: number | null };
+  /** What the learner may switch, and whether it is on. */
+  aids?: Partial<Record<Aid, boolean>>;
+  onSwitch?: (aid: Aid) => void;
+  onClose: () => void;
+  /** The way on; it appears once the exercise is answered. */
+  onContinue?: () => void;
+  /** Whether the exercise has a foot of its own, such as a box to speak into: the footer pushes it up. */
+  hasFoot?: boolean;
+  /** Over the exercise and its footer. The header stays in reach. */
+  overlay?: ReactNode;
+  children: ReactNode;
+};
+
+/** The frame around the exercises of a homework or a review. */
+export function RunnerPage({
+  place,
+  aids = {},
+  onSwitch,
+  onClose,
+  onContinue,
+  hasFoot = false,
+  overlay,
+  children,
+}: Props) {
+  const switches = Object.entries(aids) as [Aid, boolean][];
+  return (
+    <View style={styles.page}>
+      <AppHeader>
+        <HeaderLeft>
+          <BackButton closes hitSlop={50} onPress={onClose} />
+        </HeaderLeft>
+        <HeaderBody>
+          {place && <HeaderTitle>{`${t('headertitle')}${place.number}/${place.total}`}</HeaderTitle>}
+        </HeaderBody>
+        <HeaderRight style={{ minWidth: 40 * switches.length }}>
+          {switches.map(([aid, isOn]) => (
+            <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
+          ))}
+        </HeaderRight>
+      </AppHeader>
+      <View style={[styles.exercise, !hasFoot && styles.aboveFooter]}>{children}</View>
+      {onContinue && <ContinueFooter isOver={!hasFoot} onContinue={onContinue} />}
+      {overlay}
+    </View>
+  );
+}
+
+/** Rises from the lower edge, mostly over the room that was kept free for it: nothing else moves. */
+function ContinueFooter({ isOver, onContinue }: { isOver: boolean; onContinue: () => void }) {
+  const [risen] = useState(() => new Animated.Value(0));
+  useEffect(() => moveTo(risen, 1).start(), [risen]);
+  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [FOOTER, 0] });
+  return (
+    <Animated.View
+      style={[
+        isOver && styles.over,
+        wantsLessMotion() ? { opacity: risen } : { transform: [{ translateY }] },
+      ]}
+    >
+      <Footer style={styles.bar}>
+        <Button title={t('continue')} style={styles.button} onPress={onContinue} />
+      </Footer>
+    </Animated.View>
+  );
+}
+
+/** The button with 15 around it. */
+const FOOTER = AppSizes.touch + 2 * AppSizes.edge;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
+  exercise: { flex: 1 },
+  aboveFooter: { marginBottom: FOOTER + initialInsets.bottom },
+  over: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  bar: { paddingVertical: AppSizes.edge },
+  button: { flex: 1, maxWidth: AppSizes.column },
+});

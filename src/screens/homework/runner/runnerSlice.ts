@@ -1,0 +1,120 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import type { UnitSettings } from '#/screens/course/units/types';
+import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
+
+// What the slices of all runners have in common: which exercise is shown, how, and whether it is still the student's.
+
+/** An exercise as a runner keeps it. One with `endOn` is done. */
+export type RunnerUnit = UserHomeworkUnit & {
+  /** A result of this run has been taken. */
+  reportResultDone?: boolean;
+  /** How many of its results didn't get through. */
+  failures?: number;
+};
+
+export const RUNNER_STATE = {
+  units: null as RunnerUnit[] | null,
+  userHomeworkId: null as string | null,
+  name: null as string | null,
+  status: null as number | null,
+  /** -1 when no exercise is left to show. */
+  pageIndex: null as number | null,
+  /** When the exercise on screen was shown. */
+  startOn: null as number | null,
+  unitResult: null as UnitResult | null,
+  completedUnitCount: null as number | null,
+  correctUnitCount: null as number | null,
+  subjectiveUnitCount: null as number | null,
+  totalUnitCount: null as number | null,
+  showFooter: false,
+  settings: {
+    pinyinVisible: false,
+    translationVisible: false,
+    answerVisible: false,
+    useLocalFilePath: false,
+    recording: { showPinYin: 1, showTranslate: 0, playExample: 0, continuousPlay: 0 },
+  } as UnitSettings,
+  answerIconVisible: false,
+  recalled: false,
+  removed: undefined as string | boolean | undefined,
+};
+export type RunnerState = typeof RUNNER_STATE;
+
+const isOpen = ({ endOn }: RunnerUnit) => !endOn;
+
+const counted = (units: RunnerUnit[]) => ({
+  units,
+  completedUnitCount: units.filter((unit) => !isOpen(unit)).length,
+});
+
+export const changeUnits = (
+  { units }: Pick<RunnerState, 'units'>,
+  ids: string[],
+  change: (unit: RunnerUnit) => Partial<RunnerUnit>,
+) =>
+  counted(
+    (units ?? []).map((unit) =>
+      ids.includes(unit.userHomeworkUnitId) ? { ...unit, ...change(unit) } : unit,
+    ),
+  );
+
+/** The next exercise that isn't done, from the one on screen on and then from the start. */
+export function findNext({ units, pageIndex }: Pick<RunnerState, 'units' | 'pageIndex'>) {
+  const later = units?.slice((pageIndex ?? -1) + 1).find(isOpen);
+  return later ?? units?.find(isOpen);
+}
+
+/** The slice after a load. The first exercise that isn't done has its content already. */
+export function takeLoaded(
+  { settings }: RunnerState,
+  { userHomeworkId, name, status, units, ...counts }: UserHomework,
+  recording: RecordSetting = settings.recording ?? {},
+) {
+  const { correctUnitCount = 0, subjectiveUnitCount = 0, totalUnitCount } = counts;
+  return {
+    ...counted(units),
+    ...{ userHomeworkId, name: name ?? null, status, correctUnitCount, subjectiveUnitCount },
+    totalUnitCount: totalUnitCount || units.length,
+    pageIndex: units.findIndex(isOpen),
+    startOn: Date.now(),
+    showFooter: false,
+    unitResult: null,
+    settings: { ...settings, useLocalFilePath: true, recording },
+  };
+}
+
+/** The slice with another exercise on screen. */
+export const showUnit = (state: RunnerState, { userHomeworkUnitId }: RunnerUnit, data: unknown) => ({
+  ...changeUnits(state, [userHomeworkUnitId], () => ({ data })),
+  pageIndex: state.units?.findIndex((unit) => unit.userHomeworkUnitId === userHomeworkUnitId) ?? -1,
+  startOn: Date.now(),
+  showFooter: false,
+  answerIconVisible: false,
+  settings: { ...state.settings, answerVisible: false },
+});
+
+/** For `changes` of a runner with the slice `S`. */
+export const runnerChanges = <S extends RunnerState>() => ({
+  showFooter: (_: S, { val }: { val: boolean }) => ({ showFooter: val }),
+  updateSettings: (_: S, { settings }: { settings: UnitSettings }) => ({ settings }),
+  toggleAnswerIcon: ({ answerIconVisible }: S) => ({ answerIconVisible: !answerIconVisible }),
+  closeAlert: (_: S) => ({ recalled: false, removed: false }),
+});
+
+/** For `hears` of a runner with the slice `S`. */
+export const runnerHears = <S extends RunnerState>() => ({
+  [NotificationActionTypes.RECEIVED_ASSIGNMENT_RECALL]: (
+    { userHomeworkId }: S,
+    { data }: { data: { userHomeworkId: string } },
+  ) => ({ recalled: data.userHomeworkId === userHomeworkId }),
+  [NotificationActionTypes.RECEIVED_REMOVE_FROM_CLASS]: (
+    { userHomeworkId }: S,
+    { data }: { data: string[] },
+  ) => ({ removed: data.find((id) => id === userHomeworkId) }),
+  [`${NamespaceRegistry.screens.course.recordsetting}.saveRecordSettingSuccess`]: (
+    { settings }: S,
+    { data }: { data: RecordSetting },
+  ) => ({ settings: { ...settings, recording: { ...settings.recording, ...data } } }),
+});
