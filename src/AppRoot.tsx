@@ -6,7 +6,9 @@ import { Provider } from 'react-redux';
 
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
+import { allKept } from '#/common/utils/turns';
 import { ErrorBoundary } from '#/components/base/ErrorBoundary';
+import { OpenElsewhere } from '#/components/base/OpenElsewhere';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { RootHost } from '#/components/ui/RootHost';
@@ -14,6 +16,7 @@ import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { AppNavigation } from '#/navigation/AppNavigation';
 import { appLife } from '#/platform/appLife';
 import type { AppState } from '#/platform/appLife/types';
+import { oneTab } from '#/platform/oneTab';
 import { orientation } from '#/platform/orientation';
 import { SafeAreaProvider } from '#/platform/safeArea';
 import { system } from '#/platform/system';
@@ -27,7 +30,8 @@ import { StoreManager } from '#/store/StoreManager';
 import { watchConnection } from '#/store/session/watchConnection';
 
 /** Everything that every screen needs, around the navigation, and what the app does while it is open. */
-export class AppRoot extends Component {
+export class AppRoot extends Component<object, { isOpenElsewhere: boolean }> {
+  override state = { isOpenElsewhere: false };
   private _store = StoreManager.getStore();
   private currentState = appLife.state();
   private stops: (() => void)[] = [];
@@ -37,6 +41,7 @@ export class AppRoot extends Component {
     NotificationHelper.initialize();
     CallUpLinkHandler.initialize();
     BackgroundService.startProcessing();
+    void oneTab.asked.then(this.handOver);
     this.stops = [
       watchConnection(),
       updates.watch(),
@@ -50,6 +55,15 @@ export class AppRoot extends Component {
     BackgroundService.stopProcessing();
     for (const stop of this.stops) stop();
   }
+
+  /** Another tab goes on, once all that was done in this one is written. */
+  private handOver = async () => {
+    await new Promise<void>((done) => this.setState({ isOpenElsewhere: true }, done));
+    BackgroundService.stopProcessing();
+    NotificationHelper.unsubscribe(() => {});
+    await allKept();
+    oneTab.leave();
+  };
 
   private handleAppStateChange = (nextState: AppState) => {
     const hasReturned = this.currentState !== 'active' && nextState === 'active';
@@ -70,7 +84,7 @@ export class AppRoot extends Component {
           <Provider store={this._store}>
             <RootHost>
               <BottomInputRoot>
-                <AppNavigation />
+                {this.state.isOpenElsewhere ? <OpenElsewhere /> : <AppNavigation />}
               </BottomInputRoot>
               {system.os === 'ios' && <StatusBar barStyle="dark-content" />}
               <CommonUpgradeModal />

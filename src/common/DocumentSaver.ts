@@ -1,7 +1,7 @@
 import { keyValueStore } from '#/platform/keyValueStore';
 import { Logger } from './Logger';
 import { StorageEngine } from './StorageEngine';
-import { createTurns } from './utils/turns';
+import { createKeepingTurns } from './utils/turns';
 
 const texts = new WeakMap<object, string>();
 
@@ -34,7 +34,7 @@ export async function loadDocument<T>(key: string): Promise<T> {
  */
 export class DocumentSaver {
   /** Does other work on the device's store between two writes. */
-  readonly inTurn = createTurns();
+  readonly inTurn = createKeepingTurns();
   private waiting: Promise<void> | null = null;
 
   constructor(

@@ -7,3 +7,22 @@ export function createTurns() {
     return turn;
   };
 }
+
+const keeping = new Set<Promise<unknown>>();
+
+/** The same for work on what the device keeps, which somebody may have to wait for: see `allKept`. */
+export function createKeepingTurns() {
+  const inTurn = createTurns();
+  return <Result>(work: () => Promise<Result>): Promise<Result> => {
+    const turn = inTurn(work);
+    keeping.add(turn);
+    const end = () => void keeping.delete(turn);
+    turn.then(end, end);
+    return turn;
+  };
+}
+
+/** Completes when the device keeps all that it was given so far. */
+export async function allKept() {
+  while (keeping.size > 0) await Promise.allSettled(keeping);
+}

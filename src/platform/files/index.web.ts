@@ -1,3 +1,4 @@
+import { oneTab } from '#/platform/oneTab';
 import type { DownloadFailure, Files } from './types';
 
 type Row = { path: string; blob: Blob | null };
@@ -23,6 +24,7 @@ const answer = <T>(request: IDBRequest<T>) =>
 let opened: Promise<IDBDatabase> | undefined;
 const open = () => {
   opened ??= (async () => {
+    await oneTab.turn();
     const request = indexedDB.open('files', 1);
     request.onupgradeneeded = () => request.result.createObjectStore('files', { keyPath: 'path' });
     const database = await answer(request);
@@ -35,6 +37,7 @@ const open = () => {
 
 /** Removes and puts rows, all or none of them; the index follows when that is done. */
 async function change(removed: string[], put: Row[]) {
+  await oneTab.turn();
   const transaction = (await open()).transaction('files', 'readwrite');
   const store = transaction.objectStore('files');
   for (const path of removed) store.delete(path);

@@ -1,3 +1,4 @@
+import { oneTab } from '#/platform/oneTab';
 import type { KeyValueStore } from './types';
 
 const database = new Promise<IDBDatabase>((resolve, reject) => {
@@ -8,6 +9,7 @@ const database = new Promise<IDBDatabase>((resolve, reject) => {
 });
 
 const run = async <T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => IDBRequest<T>) => {
+  await oneTab.turn();
   const transaction = (await database).transaction('texts', mode);
   const request = work(transaction.objectStore('texts'));
   return new Promise<T>((resolve, reject) => {

@@ -1,6 +1,7 @@
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { createKeepingTurns } from '#/common/utils/turns';
 import { isRecord } from '#/common/utils/values';
-import { inTabTurns } from '#/platform/inTabTurns';
+import { oneTab } from '#/platform/oneTab';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -34,13 +35,18 @@ export class TokenRefresher {
   tryRefreshTokenTimes = 0;
   private lastRenewalAt = 0;
   private pending: Promise<Renewal> | null = null;
+  /** What another tab waits for, before it goes on with the tokens of this one. */
+  private readonly inTurn = createKeepingTurns();
 
   constructor(private readonly postForm: (path: string, form: string) => Promise<HttpResponse>) {}
 
   renew(): Promise<Renewal> {
-    this.pending ??= inTabTurns('tokens', () => this.requestTokens()).finally(() => {
-      this.pending = null;
-    });
+    this.pending ??= oneTab
+      .turn()
+      .then(() => this.inTurn(() => this.requestTokens()))
+      .finally(() => {
+        this.pending = null;
+      });
     return this.pending;
   }
 

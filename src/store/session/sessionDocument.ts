@@ -1,7 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
-import { createTurns } from '#/common/utils/turns';
+import { createKeepingTurns } from '#/common/utils/turns';
 import { secrets } from '#/platform/secrets';
 import type { Authorization, SessionState } from './types';
 
@@ -43,7 +43,7 @@ async function read(): Promise<StoredSession> {
 }
 
 /** A sign-out right after a save leaves nothing behind. */
-const inTurn = createTurns();
+const inTurn = createKeepingTurns();
 
 /** The session as the device keeps it. Whoever saves or removes it needn't wait; failures are logged. */
 export const sessionDocument = {

@@ -1,0 +1,55 @@
+import type { OneTab } from './types';
+
+const NAME = 'the tab that works';
+/** A tab that the browser has put to sleep can't answer. */
+const PATIENCE = 10_000;
+
+function signal() {
+  let give = () => {};
+  const given = new Promise<void>((resolve) => {
+    give = resolve;
+  });
+  return { given, give };
+}
+
+const [begun, asked, left] = [signal(), signal(), signal()];
+const never = new Promise<void>(() => {});
+let isOver = false;
+
+/** The browser lets one tab at a time do this, until its promise completes or the tab is gone. */
+const work = () => {
+  begun.give();
+  return left.given;
+};
+
+async function takeTurn() {
+  const { locks } = navigator;
+  const others = new BroadcastChannel(NAME);
+  others.onmessage = asked.give;
+  others.postMessage('May I?');
+  try {
+    await locks.request(NAME, { signal: AbortSignal.timeout(PATIENCE) }, work).catch((error) => {
+      if (error.name === 'TimeoutError') return locks.request(NAME, { steal: true }, work);
+      throw error;
+    });
+  } catch {
+    // Another tab has lost its patience with this one.
+  }
+  isOver = true;
+  others.close();
+  asked.give();
+}
+
+// Pages without a secure connection can't know of each other.
+if (globalThis.navigator?.locks) void takeTurn();
+else begun.give();
+
+export const oneTab = {
+  turn: () => (isOver ? never : begun.given),
+  asked: asked.given,
+  leave: () => {
+    isOver = true;
+    left.give();
+  },
+  takeBack: () => location.reload(),
+} satisfies OneTab;
