@@ -65,6 +65,7 @@ test('a registration sends digests in place of the passwords, and signs the new 
   });
   expect(store.getState().session.userId).toBe('new');
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenRouterName()).toBe('navigators.main'));
+  await vi.waitFor(() => expect(calls.at(-1)?.path).toBe('/default/registerappsubscription'));
 });
 
 test.each([
