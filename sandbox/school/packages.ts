@@ -64,5 +64,7 @@ export const readSchoolFile = (path: string): Uint8Array | null => {
   if (kind === 'homeworks') return packageOf(names[2] ?? '')?.[names.slice(3).join('/')] ?? null;
   // Words and syllables to listen to are named alike, wherever the dictionary keeps them.
   if (kind === 'dictionary') return path.endsWith('.mp3') ? readMedia(names.at(-1) ?? '') : null;
+  // For the gallery, which shows more than the lessons do.
+  if (kind === 'media') return readMedia(names[0] ?? '');
   return null;
 };

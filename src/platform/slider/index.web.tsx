@@ -8,7 +8,7 @@ const THUMB = 16;
 /** The thumb can only be reached by a style sheet. */
 const css = `
 .slider {
-  appearance: none; flex: 1; width: 100%; height: 44px; margin: 0; cursor: pointer;
+  appearance: none; flex: none; width: 100%; height: 44px; margin: 0; cursor: pointer;
   background: linear-gradient(to right, var(--color) var(--place), var(--rest) var(--place)) no-repeat center / 100% 3px;
 }
 .slider::-webkit-slider-thumb {

@@ -13,6 +13,7 @@ export const WebView = (({
   onLoadEnd,
   onError,
   scrollEnabled,
+  scalesPageToFit,
   style,
 }: WebViewProps) => {
   const view = useRef<PhoneWebView>(null);
@@ -43,6 +44,7 @@ export const WebView = (({
         onLoadEnd={onLoadEnd}
         onError={onError}
         scrollEnabled={scrollEnabled}
+        scalesPageToFit={scalesPageToFit}
         nestedScrollEnabled
         automaticallyAdjustContentInsets
         style={styles.clear}

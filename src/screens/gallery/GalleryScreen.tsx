@@ -10,6 +10,7 @@ import { ScrollView } from '#/components/ui/ScrollView';
 import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
 import { AnswersPage } from './AnswersPage';
+import { ArticlesPage } from './ArticlesPage';
 import { ControlsPage } from './ControlsPage';
 import { DialogsPage } from './DialogsPage';
 import { ExercisesPage } from './ExercisesPage';
@@ -41,6 +42,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Answers', note: 'Choices, tiles and their marks', Content: AnswersPage },
   { title: 'Exercises', note: 'Each one in every mode, and what it reports', Content: ExercisesPage },
   { title: 'Microphone', note: 'Speak, hear yourself, be understood', Content: MicrophonePage },
+  { title: 'Articles', note: 'Recordings, pages, pictures, reference answers', Content: ArticlesPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
 ];
 

@@ -11,6 +11,10 @@ export const colors = {
   rightGround: '#f3faf3',
   wrong: 'red',
 
+  /** The teacher's answer. */
+  reference: AppColors.ground.success,
+  referenceGround: '#edf6ed',
+
   /** What says what to do, and what explains. */
   task: '#a7a7a7',
   explanation: '#a0a0a0',
@@ -30,4 +34,6 @@ export const texts = {
   /** What the Chinese on a card means. */
   meaning: { fontSize: 18, lineHeight: 25, color: AppColors.textPrimary },
   tile: { fontSize: 16 },
+  referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
+  reference: { lineHeight: 30 },
 } satisfies Record<string, TextStyle>;

@@ -1,0 +1,177 @@
+import {
+  Children,
+  type ComponentProps,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { MOTION, wantsLessMotion } from '#/common/motion';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppColors, AppSizes } from '#/common/theme';
+import { Gradient } from '#/platform/gradient';
+import { Icon } from '#/platform/icons';
+import { textsOf } from '#/translations/textsOf';
+import { ScrollView } from './ScrollView';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+const t = textsOf('components.ui.collapsiblePanel');
+
+export type CollapsiblePanelHandle = {
+  /** Opens or folds it; without a value the other way round. Nothing happens when all fits anyway. */
+  toggleExpand(expand?: boolean): void;
+  /** Whether the content is higher than `maxHeight`. */
+  readonly canExpand: boolean;
+  readonly expanded: boolean;
+};
+
+type Props = Omit<ComponentProps<typeof ScrollView>, 'ref' | 'style' | 'contentContainerStyle'> & {
+  ref?: Ref<CollapsiblePanelHandle>;
+  children?: ReactNode;
+  /** How high it is when folded; 0 or less for a panel that never folds. */
+  maxHeight?: number;
+  /** How high it gets when open. The rest scrolls if `scrollEnabled`. */
+  scrollMaxHeight?: number;
+  /** It doesn't fold by itself. */
+  expanded?: boolean;
+  style?: StyleProp<ViewStyle>;
+  scrollViewStyle?: StyleProp<ViewStyle>;
+  scrollViewContentContainerStyle?: StyleProp<ViewStyle>;
+  expandButtonContainerStyle?: StyleProp<ViewStyle>;
+  expandButtonTextStyle?: StyleProp<TextStyle>;
+  expandButtonStyle?: StyleProp<TextStyle>;
+};
+
+/** The top of a page, such as an article, that folds to its first lines and leaves the room to what is below. */
+export function CollapsiblePanel({
+  ref,
+  children,
+  maxHeight = 0.32 * AppSizes.screen.height,
+  scrollMaxHeight = 0.64 * AppSizes.screen.height,
+  scrollEnabled = false,
+  expanded = false,
+  style,
+  scrollViewStyle,
+  scrollViewContentContainerStyle,
+  expandButtonContainerStyle,
+  expandButtonTextStyle,
+  expandButtonStyle,
+  ...scrolling
+}: Props) {
+  const folds = maxHeight > 0;
+  const [contentHeight, setContentHeight] = useState<number>();
+  const [isOpen, setOpen] = useState(true);
+  const canExpand = folds && (contentHeight ?? 0) > maxHeight;
+  useImperativeHandle(
+    ref,
+    () => ({
+      toggleExpand(expand = !isOpen) {
+        if (canExpand) setOpen(expand);
+      },
+      canExpand,
+      expanded: isOpen,
+    }),
+    [canExpand, isOpen],
+  );
+
+  const measure = (height: number) => {
+    if (height === contentHeight) return;
+    setContentHeight(height);
+    if (!folds || height <= maxHeight) setOpen(true);
+    else if (!expanded) setOpen(false);
+  };
+
+  const openHeight = Math.min(contentHeight ?? scrollMaxHeight, scrollMaxHeight);
+  // What will fold anyway is never seen open.
+  const isFolded = contentHeight === undefined ? folds && !expanded : !isOpen;
+  const limit = useMoving(isFolded ? maxHeight : openHeight);
+
+  if (Children.toArray(children).length === 0) return null;
+  return (
+    <View style={style}>
+      <Animated.View style={[styles.clip, { maxHeight: limit }]}>
+        <ScrollView
+          {...scrolling}
+          scrollEnabled={scrollEnabled && isOpen}
+          nestedScrollEnabled
+          automaticallyAdjustContentInsets={false}
+          removeClippedSubviews={false}
+          contentContainerStyle={[styles.grow, scrollViewContentContainerStyle]}
+          // Folded, it is as high as its content, and so shows the top of it.
+          style={[styles.grow, scrollViewStyle, isOpen ? { maxHeight: scrollMaxHeight } : styles.whole]}
+        >
+          <View onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}>{children}</View>
+        </ScrollView>
+        {canExpand && !isOpen && <Gradient colors={[CLEAR, AppColors.cardBackground]} style={styles.more} />}
+      </Animated.View>
+      <View style={styles.foot}>
+        <View style={[UnitStyles.dividingLine, styles.line, canExpand && styles.lineBehind]} />
+        {canExpand && (
+          <Touchable
+            aria-expanded={isOpen}
+            hitSlop={8}
+            style={[styles.toggle, expandButtonContainerStyle]}
+            onPress={() => setOpen(!isOpen)}
+          >
+            <Text style={[styles.toggleText, expandButtonTextStyle]}>
+              {t(isOpen ? 'collapse' : 'expand')}
+            </Text>
+            <Icon
+              name={isOpen ? 'chevron-up' : 'chevron-down'}
+              size={18}
+              color={TOGGLE}
+              style={expandButtonStyle}
+            />
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** A length that goes to its new value as everything in the app moves. */
+function useMoving(length: number) {
+  const [moving] = useState(() => new Animated.Value(length));
+  const last = useRef(length);
+  useEffect(() => {
+    if (last.current === length) return;
+    last.current = length;
+    // A browser and both phones lay out anew at each step: no driver of theirs can do it.
+    const move = Animated.timing(moving, {
+      toValue: length,
+      duration: wantsLessMotion() ? 0 : MOTION,
+      useNativeDriver: false,
+    });
+    move.start();
+    return () => move.stop();
+  }, [moving, length]);
+  return moving;
+}
+
+const TOGGLE = '#5CADFF';
+const CLEAR = 'rgba(255,255,255,0)';
+
+const styles = StyleSheet.create({
+  clip: { overflow: 'hidden' },
+  grow: { flexGrow: 1 },
+  whole: { flexShrink: 0 },
+  more: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 32, pointerEvents: 'none' },
+  foot: { alignItems: 'center', justifyContent: 'center' },
+  line: { alignSelf: 'stretch' },
+  lineBehind: { position: 'absolute', left: 0, right: 0 },
+  toggle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingXs,
+    minHeight: 28,
+    paddingHorizontal: AppSizes.edge,
+    borderRadius: 14,
+    backgroundColor: AppColors.night,
+  },
+  toggleText: { fontSize: 15, lineHeight: 20, color: TOGGLE },
+});

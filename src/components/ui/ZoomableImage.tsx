@@ -1,0 +1,174 @@
+import { useEffect, useMemo, useState, type WheelEvent } from 'react';
+import {
+  Animated,
+  type GestureResponderEvent,
+  Image,
+  type ImageResizeMode,
+  type ImageStyle,
+  PanResponder,
+  type PanResponderGestureState,
+  type StyleProp,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { Icon } from '#/platform/icons';
+import { orientation } from '#/platform/orientation';
+import { phoneColumn } from '#/platform/phoneColumn';
+import { SafeAreaView } from '#/platform/safeArea';
+import { t } from '#/translations';
+import { Layer } from './Layer';
+import { type Fingers, fitInto, IN_FULL, pinch } from './pinching';
+import { Touchable } from './Touchable';
+import { usePictureSize } from './usePictureSize';
+
+type Props = { source: { uri: string }; style?: StyleProp<ImageStyle>; resizeMode?: ImageResizeMode };
+
+/** A picture that opens over the whole screen when it is pressed. There it can be enlarged, and the phone turned. */
+export function ZoomableImage({ source, style, resizeMode }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Touchable accessibilityLabel={t('screens.course.unit:enlarge')} onPress={() => setOpen(true)}>
+        <Image source={source} resizeMode={resizeMode} style={style} />
+      </Touchable>
+      <Layer visible={isOpen} onBack={() => setOpen(false)}>
+        <Viewer uri={source.uri} onClose={() => setOpen(false)} />
+      </Layer>
+    </>
+  );
+}
+
+function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
+  const [room, setRoom] = useState(phoneColumn.size);
+  const picture = usePictureSize(uri);
+  const fitted = useMemo(() => picture && fitInto(room, picture), [picture, room]);
+  useEffect(() => {
+    orientation.unlock();
+    const stopListening = orientation.onChange(() => setRoom(phoneColumn.size()));
+    return () => {
+      stopListening();
+      orientation.portrait();
+    };
+  }, []);
+  return (
+    <View style={styles.viewer}>
+      {fitted && (
+        // Turned, it is seen in full again.
+        <Picture key={`${room.width} ${room.height}`} uri={uri} room={room} fitted={fitted} onTap={onClose} />
+      )}
+      <SafeAreaView style={styles.corner}>
+        <Touchable
+          accessibilityLabel={t('components.base.loadScreenErrorHandler:back')}
+          style={styles.close}
+          onPress={onClose}
+        >
+          <Icon name="close" size={26} color={AppColors.textWhite} />
+        </Touchable>
+      </SafeAreaView>
+    </View>
+  );
+}
+
+type PictureProps = {
+  uri: string;
+  room: { width: number; height: number };
+  /** Its size when it is seen in full. */
+  fitted: { width: number; height: number };
+  onTap: () => void;
+};
+
+/** Follows one finger, grows and shrinks between two. */
+function Picture({ uri, room, fitted, onTap }: PictureProps) {
+  const [shown] = useState(() => ({
+    scale: new Animated.Value(1),
+    x: new Animated.Value(0),
+    y: new Animated.Value(0),
+  }));
+  const hands = useMemo(() => {
+    let place = IN_FULL;
+    let before: Fingers | undefined;
+    let hasMoved = false;
+
+    const move = (from: Fingers, to: Fingers) => {
+      place = pinch(place, from, to, fitted, room);
+      for (const key of ['scale', 'x', 'y'] as const) shown[key].setValue(place[key]);
+    };
+    const follow = (
+      { nativeEvent: { touches } }: GestureResponderEvent,
+      { dx, dy }: PanResponderGestureState,
+    ) => {
+      const now = readFingers(touches, room);
+      // A finger more or less begins another movement.
+      if (before && Boolean(before.spread) === Boolean(now.spread)) move(before, now);
+      before = now;
+      hasMoved ||= Boolean(now.spread) || Math.hypot(dx, dy) > TAP;
+    };
+    const { panHandlers } = PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderGrant() {
+        before = undefined;
+        hasMoved = false;
+      },
+      onPanResponderMove: follow,
+      onPanResponderRelease: () => hasMoved || onTap(),
+    });
+    /** A mouse has no second finger, but a wheel. */
+    const onWheel = ({ deltaY, clientX, clientY, currentTarget }: WheelEvent<HTMLElement>) => {
+      const { left, top, width, height } = currentTarget.getBoundingClientRect();
+      const at = { x: clientX - left - width / 2, y: clientY - top - height / 2 };
+      move({ ...at, spread: 1 }, { ...at, spread: Math.exp(-deltaY / 300) });
+    };
+    return { ...panHandlers, onWheel };
+  }, [shown, fitted, room, onTap]);
+  return (
+    <View {...hands} style={styles.ground}>
+      <Animated.Image
+        source={{ uri }}
+        style={[
+          fitted,
+          { transform: [{ translateX: shown.x }, { translateY: shown.y }, { scale: shown.scale }] },
+        ]}
+      />
+    </View>
+  );
+}
+
+const readFingers = (
+  [first, second]: readonly { pageX: number; pageY: number }[],
+  room: PictureProps['room'],
+): Fingers => {
+  const [x = 0, y = 0] = [first?.pageX, first?.pageY];
+  const other = second ?? { pageX: x, pageY: y };
+  return {
+    x: (x + other.pageX - room.width) / 2,
+    y: (y + other.pageY - room.height) / 2,
+    spread: second && Math.hypot(x - second.pageX, y - second.pageY),
+  };
+};
+
+/** A finger that moves less only taps. */
+const TAP = 5;
+
+const styles = StyleSheet.create({
+  viewer: { flex: 1, backgroundColor: 'black' },
+  ground: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    // Else a browser enlarges the whole page.
+    ...{ touchAction: 'none' },
+  },
+  corner: { position: 'absolute', top: 0, right: 0 },
+  close: {
+    width: AppSizes.touch,
+    height: AppSizes.touch,
+    margin: AppSizes.paddingXs,
+    borderRadius: AppSizes.touch / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: AppColors.shade,
+  },
+});

@@ -1,0 +1,82 @@
+const defaultCss = `
+p { font-size: 17px !important; line-height: 32px !important; box-sizing: border-box }
+table { width: 99%; margin: 0 auto; border-collapse: collapse;
+  font-size: 17px !important; line-height: 32px !important }
+thead th { border-collapse: collapse; border: 1px solid #f5f5f5; padding: 3px 0; background: #d3d3d3;
+  text-align: center; color: #333333 }
+td { border: 1px solid #f5f5f5; padding: 2px }`;
+
+/**
+ * The page around an article's HTML. It forbids the scripts of the article, whoever wrote or pasted them; what the app
+ * itself lets run in the page isn't touched by that.
+ */
+export const autoWidthHtmlFN = (html: string, css?: string) => `<!doctype html>
+<html lang="zh-Hans">
+<head>
+<meta http-equiv="Content-Security-Policy" content="script-src 'none'">
+<meta name="viewport" content="initial-scale=1.0, user-scalable=no">
+<style>${css || defaultCss}</style>
+</head>
+<body>${html}</body>
+</html>`;
+
+/**
+ * Runs in a page and tells the app how high its content is, as the text of a whole number: at once, whenever the page
+ * changes its size, and a few times more, since pictures may come late.
+ *
+ * @param fitsWidth The web view draws a page that is too wide smaller, and its height with it.
+ * @param viewport How wide the page is to take itself; empty leaves that to the page.
+ */
+export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(function () {
+  var WRAPPER = 'zel-auto-wrapper';
+  var viewport = ${JSON.stringify(viewport)};
+  var wrapper, next, isResizing, height = 0, repeats = 0;
+
+  function prepare() {
+    var style = document.createElement('style');
+    style.textContent = '* { box-sizing: border-box } p { margin-top: 4px; margin-bottom: 4px }' +
+      'body { margin: 0; padding: 0 } #' + WRAPPER + ' { padding-top: 4px; padding-bottom: 4px }';
+    document.head.appendChild(style);
+    // The body itself grows with the web view.
+    wrapper = document.getElementById(WRAPPER);
+    if (!wrapper) {
+      wrapper = document.createElement('div');
+      wrapper.id = WRAPPER;
+      while (document.body.firstChild) wrapper.appendChild(document.body.firstChild);
+      document.body.appendChild(wrapper);
+    }
+    if (!viewport) return;
+    var meta = document.createElement('meta');
+    meta.name = 'viewport';
+    meta.content = viewport;
+    document.head.appendChild(meta);
+  }
+
+  function measure() {
+    clearTimeout(next);
+    var scale = ${fitsWidth} && window.visualViewport ? Math.min(visualViewport.scale, 1) : 1;
+    var content = (wrapper && wrapper.offsetHeight) || document.documentElement.offsetHeight;
+    var measured = Math.trunc(content * scale);
+    ReactNativeWebView.postMessage(String(measured));
+    repeats = measured === height ? repeats + 1 : 1;
+    height = measured;
+    if (repeats <= 5) next = setTimeout(measure, repeats * 1000);
+  }
+
+  function measureWhenHeard() {
+    if (window.ReactNativeWebView && ReactNativeWebView.postMessage) measure();
+    else setTimeout(measureWhenHeard, 200);
+  }
+
+  try { prepare(); } catch (error) { /* It is measured as it stands. */ }
+  addEventListener('load', measureWhenHeard);
+  addEventListener('resize', function () {
+    if (isResizing) return;
+    isResizing = true;
+    setTimeout(function () {
+      isResizing = false;
+      measureWhenHeard();
+    }, 66);
+  });
+  measureWhenHeard();
+})()`;

@@ -1,0 +1,94 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Image } from 'react-native';
+import { expect, test, vi } from 'vitest';
+
+import { orientation } from '#/platform/orientation';
+import { AutoHeightWebView } from './AutoHeightWebView';
+import { AutoHeightPageScript, autoWidthHtmlFN } from './articlePage';
+import { fitInto, IN_FULL, pinch } from './pinching';
+import { RootHost } from './RootHost';
+import { ZoomableImage } from './ZoomableImage';
+
+test('a page is as high as it says, up to a limit', () => {
+  const { container } = render(
+    <AutoHeightWebView source={{ html: autoWidthHtmlFN('<p>你好</p>') }} maxHeight={300} />,
+  );
+  const frame = container.querySelector('iframe') as HTMLIFrameElement;
+  const tell = (message: unknown, source: MessageEventSource | null = frame.contentWindow) =>
+    act(() => void dispatchEvent(new MessageEvent('message', { source, data: { message } })));
+  const heights = [
+    ['120.7', '120px'],
+    ['', '120px'],
+    ['high', '120px'],
+    ['800', '300px'],
+    ['0', '0px'],
+  ].map(([message, height]) => {
+    tell(message);
+    return [frame.parentElement?.style.height, height];
+  });
+  for (const [shown, wanted] of heights) expect(shown).toBe(wanted);
+  tell('200', window); // some other page
+  expect(frame.parentElement?.style.height).toBe('0px');
+});
+
+test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it has changed', () => {
+  vi.useFakeTimers();
+  const told: string[] = [];
+  vi.stubGlobal('ReactNativeWebView', { postMessage: (text: string) => told.push(text) });
+  let height = 100;
+  vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockImplementation(() => height);
+  document.body.innerHTML = '<p>你好</p>';
+  // biome-ignore lint/security/noGlobalEval: as a web view does it
+  globalThis.eval(AutoHeightPageScript(true, 'width="device-width"'));
+  expect(document.querySelector('#zel-auto-wrapper > p')?.textContent).toBe('你好');
+  expect(document.querySelector('meta[name=viewport]')?.getAttribute('content')).toBe('width="device-width"');
+  const times = [1, 2, 3, 4, 5].map((seconds) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return told.length;
+  });
+  expect(times).toEqual([2, 3, 4, 5, 6]);
+  vi.advanceTimersByTime(60_000);
+  expect(told).toEqual(Array(6).fill('100'));
+  height = 250;
+  dispatchEvent(new Event('resize'));
+  dispatchEvent(new Event('resize'));
+  vi.advanceTimersByTime(66);
+  expect(told.slice(6)).toEqual(['250']);
+});
+
+test('a picture is seen in full, grows around the fingers and never leaves an edge empty', () => {
+  const upright = { width: 400, height: 800 };
+  const fitted = fitInto(upright, { width: 1000, height: 500 });
+  expect(fitted).toEqual({ width: 400, height: 200 });
+  expect(fitInto({ width: 800, height: 400 }, { width: 1000, height: 500 })).toEqual({
+    width: 800,
+    height: 400,
+  });
+
+  const grown = pinch(IN_FULL, { x: 100, y: 0, spread: 50 }, { x: 100, y: 0, spread: 100 }, fitted, upright);
+  expect(grown).toEqual({ scale: 2, x: -100, y: 0 });
+  const moved = pinch(grown, { x: 0, y: 0 }, { x: 900, y: 50 }, fitted, upright);
+  expect(moved).toEqual({ scale: 2, x: 200, y: 0 });
+  const { scale } = pinch(grown, { x: 0, y: 0, spread: 100 }, { x: 0, y: 0, spread: 10 }, fitted, upright);
+  expect(scale).toBe(1);
+});
+
+test.each([
+  ['the back key', () => fireEvent.keyUp(window, { key: 'Escape' })],
+  ['its button', () => fireEvent.click(screen.getByRole('button', { name: 'Back' }))],
+  ['leaving the screen', (unmount: () => void) => unmount()],
+])('the phone may be turned while a picture is open, until %s', async (_, leave) => {
+  vi.useFakeTimers();
+  vi.spyOn(Image, 'getSize').mockImplementation(() => {});
+  const locks = [vi.spyOn(orientation, 'unlock'), vi.spyOn(orientation, 'portrait')];
+  const { unmount } = render(
+    <RootHost>
+      <ZoomableImage source={{ uri: 'https://school.test/map.png' }} />
+    </RootHost>,
+  );
+  fireEvent.click(screen.getByRole('button', { name: 'Enlarge the picture' }));
+  expect(locks.map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  leave(unmount);
+  await act(() => vi.advanceTimersByTimeAsync(300));
+  expect(locks.map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+});
