@@ -2,6 +2,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { Logger } from './Logger';
 import { StorageEngine } from './StorageEngine';
 import { createKeepingTurns } from './utils/turns';
+import { insist } from './utils/waiting';
 
 const texts = new WeakMap<object, string>();
 
@@ -16,15 +17,20 @@ export function jsonText(record: object): string {
 }
 
 /**
- * Reads a document. When the device's store itself fails, it is asked once more: what follows a failed read is
- * a new document in place of the old one.
+ * Reads a document; one that isn't JSON counts as empty. When the device's store itself fails, it is asked once more.
+ * A document that couldn't be read must not be written over.
  */
-export async function loadDocument<T>(key: string): Promise<T> {
+export async function loadDocument<T extends object>(key: string): Promise<Partial<T>> {
+  const load = () => StorageEngine(key).load<Partial<T>>();
   try {
-    return await StorageEngine(key).load<T>();
+    return await load().catch((error) => {
+      if (error instanceof SyntaxError) throw error;
+      return load();
+    });
   } catch (error) {
-    if (error instanceof SyntaxError) throw error;
-    return StorageEngine(key).load<T>();
+    if (!(error instanceof SyntaxError)) throw error;
+    Logger.log(error);
+    return {};
   }
 }
 
@@ -42,12 +48,17 @@ export class DocumentSaver {
     private readonly text: () => string | Promise<string>,
   ) {}
 
-  /** Completes when this state or a newer one is written. A write that fails is logged; the next one repairs it. */
+  /** Completes when this state or a newer one is written, which a full disk may put off for long. */
   save(): Promise<void> {
-    this.waiting ??= this.inTurn(async () => {
-      this.waiting = null;
-      await keyValueStore.setItem(this.key, await this.text());
-    }).catch(Logger.log);
-    return this.waiting;
+    if (this.waiting) return this.waiting;
+    const turn = this.inTurn(() =>
+      insist(async () => {
+        // What changes from now on may miss this write.
+        if (this.waiting === turn) this.waiting = null;
+        await keyValueStore.setItem(this.key, await this.text());
+      }),
+    );
+    this.waiting = turn;
+    return turn;
   }
 }

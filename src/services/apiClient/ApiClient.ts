@@ -219,16 +219,17 @@ class Client {
 
   /**
    * Sends a piece of queued work. Resolves with the answer as it came, keys untouched; rejects with a
-   * `ReplayFailure`. Whether to try again is the queue's decision.
+   * `ReplayFailure`. Whether to try again is the queue's decision. With `patience` the answer may take so many times as
+   * long as usual.
    */
-  async replayAjaxCall(method: string, path: string, fields?: Fields): Promise<HttpResponse> {
+  async replayAjaxCall(method: string, path: string, fields?: Fields, patience = 1): Promise<HttpResponse> {
     const isForm = FormBody.isForm(fields);
     const call = {
       method: method.toUpperCase() as Method,
       path,
       fields: isForm ? fields : { ...fields, ...getClientFields() },
       // Recordings are large.
-      timeout: isForm ? TIMEOUT : OFFLINE_TIMEOUT,
+      timeout: patience * (isForm ? TIMEOUT : OFFLINE_TIMEOUT),
       userId: SessionHelper.get('userId'),
       mustBeDone: true,
     };

@@ -118,6 +118,15 @@ test('gives every queued file a place of its own', () => {
   ]);
 });
 
+test('restarts a unit behind its old result, when that is on its way', () => {
+  vi.spyOn(BackgroundService, 'isSendingOf').mockImplementation((...ids) => ids.join() === 'h,u');
+  call('restart', ['h', 0, 'v']);
+  expect(sent).toHaveBeenCalledTimes(1);
+  call('restart', ['h', 0, 'u']);
+  expect(sent).toHaveBeenCalledTimes(1);
+  expect(appended.mock.lastCall?.[0].taskType).toBe('RESTART_UNIT');
+});
+
 test('queues the work of a caller that can’t deal with the answer', () => {
   const fail = () => {
     throw new Error('The screen is gone.');

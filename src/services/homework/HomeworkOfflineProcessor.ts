@@ -1,6 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE, FILE_STORAGE } from '#/common/Constants';
-import type { Callbacks } from '#/common/callbacks';
+import type { ApiError, Callbacks } from '#/common/callbacks';
 import { getTimeZone } from '#/common/utils/language';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import type { FilePart } from '#/platform/formData/types';
@@ -9,6 +9,7 @@ import { FormBody } from '#/services/apiClient/FormBody';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
 import { shouldUseOnlineService } from '#/store/session/SessionHelper';
+import { BackgroundService } from './queue/BackgroundService';
 import { getReference } from './queue/recordedSentence';
 import {
   BaseApiCallTask,
@@ -35,6 +36,10 @@ type Work = {
    * the stored homework knows of the task already.
    */
   answersFirst?: boolean;
+  /** Why it can't be done, if so. */
+  findObstacle?: () => ApiError | undefined;
+  /** Whether it has to come after work that is on its way just now. */
+  mustWait?: () => boolean;
 };
 
 function queue({ wait, answersFirst }: Work, onSuccess: Callbacks[0]) {
@@ -67,7 +72,9 @@ function inBothForms<Arguments extends unknown[]>(
     (...values) => {
       const work = describe(...(values.slice(0, -2) as Arguments));
       const [onSuccess, onFailure] = values.slice(-2) as Callbacks;
-      if (sendsNow()) work.send(onSuccess, onFailure);
+      const obstacle = work.findObstacle?.();
+      if (obstacle) setTimeout(() => onFailure(obstacle), 0);
+      else if (sendsNow() && !(mayQueue() && work.mustWait?.())) work.send(onSuccess, onFailure);
       else queue(work, onSuccess);
     };
   return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
@@ -154,6 +161,7 @@ const updateUnitResult = inBothForms(
   (userHomeworkId: string, _ownerType: number, unitId: string, unitResult: UnitResult) => {
     const unit = { userHomeworkId, userHomeworkUnitId: unitId };
     return {
+      findObstacle: () => OfflineStorageHelper.takeRefusal(userHomeworkId, unitId),
       send: post('/mobile/homework/unit/updateunitresult', { ...unit, unitResult }),
       wait: () => {
         const isReady = OfflineStorageHelper.isUpdateUnitResultTaskReadyWhenCreate(userHomeworkId, unitId);
@@ -189,6 +197,8 @@ const restart = inBothForms((userHomeworkId: string, _ownerType: number, unitId:
     answer: { userHomeworkId, userHomeworkUnitId: unitId, isOffline: true },
     task: new RestartUnitTask({ userHomeworkId, unitId }),
   }),
+  // A result that arrives after the restart would undo it.
+  mustWait: () => BackgroundService.isSendingOf(userHomeworkId, unitId),
   answersFirst: true,
 }));
 

@@ -3,20 +3,26 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
+import { files } from '#/platform/files';
+import type { KeyValueStore } from '#/platform/keyValueStore/types';
 // Loaded here for the first time, which takes longer than a test may.
 import '#/assemble';
 
 const NORMAL = 'NORMAL TASK';
 const UPLOAD = 'UPLOAD TASK';
 const TICK = 5000;
+const RECORDING = `${files.documentsPath}/fs/temp/recorded.wav`;
 
 let app: Awaited<ReturnType<typeof startApp>>;
 const replay = vi.fn();
 
-/** The app as it comes up on the device, with what the device has stored. */
-async function startApp() {
+/** The app as it comes up on the device, with what the device has stored; maybe while the device has its troubles. */
+async function startApp(trouble?: (device: KeyValueStore) => void) {
   vi.resetModules();
+  trouble?.((await import('#/platform/keyValueStore')).keyValueStore);
   await import('#/assemble');
+  // The stand-in for the browser's database forgets the content of files.
+  await (await import('#/platform/files')).files.writeText(RECORDING, 'sound');
   const { BackgroundService } = await import('./BackgroundService');
   const { StoreManager } = await import('#/store/StoreManager');
   const { SessionActions } = await import('#/store/session/actions');
@@ -24,7 +30,8 @@ async function startApp() {
   const { ApiClient } = await import('#/services/apiClient/ApiClient');
   vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
   const store = StoreManager.getStore();
-  await store.dispatch(OfflineStorageThunks.loadStorageAsync());
+  const loading = store.dispatch(OfflineStorageThunks.loadStorageAsync());
+  if (!trouble) await loading;
   const heard: string[] = [];
   let onTold: ((type: string) => void) | undefined;
   const dispatch = store.dispatch;
@@ -79,24 +86,107 @@ beforeEach(async () => {
   await settle();
 });
 
-test('keeps a failing task first in its queue and tells of it from the fourth failure on', async () => {
-  replay.mockRejectedValue({ ok: false, status: 500, problem: 'HTTP 500', data: null });
-  app.add('one');
+const done = { ok: true, status: 200, problem: null, data: {} };
+const refusal = { ...done, code: 1 };
+
+test('lets other work pass from the fourth refusal on, and tells of it', async () => {
+  replay.mockImplementation((_, path) => (path === '/one' ? Promise.reject(refusal) : Promise.resolve(done)));
+  const homework = { userHomeworkId: 'h', unitId: '' };
+  app.add('one', homework);
+  app.add('same-homework', { ...homework, unitId: 'u' });
   app.add('two');
   await tick(3);
   expect(app.queues.getPendingTaskByQueueType(NORMAL)[0]).toMatchObject({
     retryCount: 3,
-    error: { status: 500 },
+    error: { code: 1 },
   });
-  expect(app.heard).toEqual(['backgroundTask.addTask', 'backgroundTask.addTask']);
+  expect(sent()).toEqual(Array(3).fill('/one'));
+  expect(app.heard).toEqual(Array(3).fill('backgroundTask.addTask'));
   await tick(2);
-  expect(app.heard.slice(2)).toEqual(['backgroundTask.taskFailure', 'backgroundTask.taskFailure']);
-  expect(sent()).toEqual(Array(5).fill('/one'));
+  expect(sent().slice(3)).toEqual(['/one', '/two', '/one']);
+  expect(app.heard.slice(3)).toEqual([
+    'backgroundTask.taskFailure',
+    'backgroundTask.taskDone',
+    'backgroundTask.taskFailure',
+  ]);
 
-  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
+  replay.mockResolvedValue(done);
   await tick();
-  expect(sent().slice(5)).toEqual(['/one', '/two']);
+  expect(sent().slice(6)).toEqual(['/one', '/same-homework']);
   expect(app.queues.getCurrentTaskCount()).toBe(0);
+});
+
+const unreached = { ok: false, status: null, problem: 'CONNECTION_ERROR', data: null };
+const tooSlow = { ...unreached, problem: 'TIMEOUT_ERROR' };
+test.each([
+  ['waits with everything while the service is out of reach', unreached, '/one'],
+  ['lets other work pass what always takes too long', tooSlow, '/two'],
+  ['lets other work pass what the service always fails at', { ...unreached, status: 500 }, '/two'],
+])('%s', async (_, failure, last) => {
+  replay.mockRejectedValue(failure);
+  app.add('one');
+  app.add('two');
+  await tick(5);
+  expect(sent().at(-1)).toBe(last);
+  expect(app.waiting()).toEqual(['/one', '/two']);
+});
+
+test('ends what has lost its file', async () => {
+  const form = { _parts: [['file', { uri: 'file:///gone.wav', type: 'audio/wav', name: 'gone.wav' }]] };
+  app.queues.addUploadTask('plan', 'post', '/one', form);
+  app.queues.addUploadTask('plan', 'post', '/two', {});
+  await tick();
+  expect(sent()).toEqual(['/two']);
+  expect(app.waiting(UPLOAD)).toEqual([]);
+});
+
+test('waits a day for speech services that are out of reach', async () => {
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue(unreached);
+  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken', file: RECORDING };
+  app.add('recording', recording);
+  app.add('result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false, jsonData: {} });
+  await tick(5);
+  app.queues.stopProcessing();
+  vi.setSystemTime(Date.now() + 23 * 60 * 60 * 1000);
+  app.queues.startProcessing();
+  await tick();
+  expect(sent()).toEqual([]);
+  vi.setSystemTime(Date.now() + 60 * 60 * 1000);
+  await tick();
+  expect(sent()).toEqual(['/result']);
+});
+
+test('sends and keeps the work as it was handed in', async () => {
+  const body = { answer: 'a' };
+  app.queues.addNormalTask('one', 'post', '/one', body);
+  body.answer = 'b';
+  const [shown] = app.queues.getPendingTaskByQueueType(NORMAL);
+  Object.assign(shown?.jsonData as object, { answer: 'c' });
+  await tick();
+  expect(replay.mock.lastCall?.[2]).toEqual({ answer: 'a' });
+});
+
+test.each([
+  ['reads', 'getItem'],
+  ['writes', 'setItem'],
+] as const)('keeps on when the device’s store fails, until it %s again', async (_, operation) => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  app.add('one');
+  app.queues.stopProcessing();
+  await app.queues.saveIntoStorage();
+  let recover = () => {};
+  app = await startApp((device) => {
+    recover = vi.spyOn(device, operation).mockRejectedValue(new Error('Busy.')).mockRestore;
+  });
+  app.add('two');
+  await tick(2);
+  recover();
+  await tick(2);
+
+  app = await startApp();
+  app.signIn('a');
+  expect(app.waiting()).toEqual(['/one', '/two']);
 });
 
 test('goes on after a restart where it stopped, with new work behind the old', async () => {
@@ -139,7 +229,7 @@ test('keeps the answer for a user who left before it came', async () => {
   const recognizeFile = vi
     .spyOn(SpeechRecognizeService, 'recognizeWhenFree')
     .mockImplementationOnce(async () => app.signIn('b') as never);
-  app.add('recording', { taskType: 'RECOGNIZE_AUDIO' });
+  app.add('recording', { taskType: 'RECOGNIZE_AUDIO', file: RECORDING });
   await tick(2);
   expect(app.heard).toEqual(['backgroundTask.addTask']);
   app.signIn('a');
@@ -152,7 +242,7 @@ test('sends other work while no recognizer can be set up', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   const recognizeFile = vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree');
   recognizeFile.mockRejectedValue({ isSetUpFailure: true });
-  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken' };
+  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken', file: RECORDING };
   app.add('recording', recording);
   app.add('spoken-result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false });
   app.add('other-result', { userHomeworkId: 'h', unitId: 'typed' });

@@ -1,59 +1,37 @@
 import type { UnknownAction } from 'redux';
 
-import {
-  BACKGROUND_TASK_QUEUE_TYPE,
-  BACKGROUND_TASK_STORAGE_KEY,
-  BACKGROUND_TASK_TYPE,
-} from '#/common/Constants';
-import { DocumentSaver, jsonText, loadDocument } from '#/common/DocumentSaver';
+import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
+import { TICK } from '#/common/utils/waiting';
+import { within } from '#/common/utils/within';
 import { uuid } from '#/platform/uuid';
 import { StoreManager } from '#/store/StoreManager';
 import { offlineDocument } from '../store/offlineDocument';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import type { createExecutor } from './executors';
-import { isPassingFailure, isSetUpFailure, plainError } from './failures';
-import type { QueueMap, QueueRecord, TaskRecord } from './types';
+import { isGivenUp, isPassingFailure, isTimeout, plainError } from './failures';
+import { findEvaluationFor, Pass } from './Pass';
+import { getSession, isOwn, TaskQueues } from './TaskQueues';
+import type { TaskRecord } from './types';
 
-const TICK = 5000;
 /** Failures of a task that nobody is told of. */
 const SILENT_FAILURES = 3;
 
 type NewTask = Partial<TaskRecord> & Pick<TaskRecord, 'taskType' | 'taskQueueType'>;
 
 const now = () => new Date().toISOString();
-const getSession = () => StoreManager.getStore().getState().session;
-const copy = <T extends object>(record: T): T => JSON.parse(jsonText(record));
-
-/** Work belongs to the user who did it. What has no owner is everybody's. */
-export const isOwn = ({ userId }: TaskRecord) => !userId || userId === getSession().userId;
-
-const isEvaluation = ({ taskType }: TaskRecord) => taskType === BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO;
-
-/** Whether two tasks are about the same unit, or one of them about the whole homework of the other. */
-const isSameWork = (one: TaskRecord, other: TaskRecord) =>
-  !!one.userHomeworkId &&
-  one.userHomeworkId === other.userHomeworkId &&
-  (!one.unitId || !other.unitId || one.unitId === other.unitId);
 
 /**
  * The work that the device still owes the teaching service, in queues that survive the app's end. A task stays in
- * its queue until a run has succeeded or somebody removes it. `docs/homework-offline.md` follows one on its way.
- *
- * A task's record is replaced when it changes, never written into. Handlers of our actions change the queues in
- * the middle of a step: after every wait, look at the queue as it is now.
+ * its queue until a run has succeeded, nothing can come of it any more, or somebody removes it.
+ * `docs/homework-offline.md` follows one on its way.
  */
-class BackgroundTaskService {
-  private taskQueueData: QueueMap = {};
-  private isLoaded = false;
+class BackgroundTaskService extends TaskQueues {
   private timer: ReturnType<typeof setInterval> | undefined;
   /** The queues whose latest pass hasn't ended, also when processing was stopped meanwhile. */
   private readonly passes = new Set<string>();
   private stops = 0;
-  private readonly saver = new DocumentSaver(BACKGROUND_TASK_STORAGE_KEY, () => this.toText());
-
-  /** No save comes before this. */
-  private readonly loading = this.saver.inTurn(() => this.load());
+  private readonly running = new Set<TaskRecord>();
 
   startProcessing() {
     clearInterval(this.timer);
@@ -71,86 +49,92 @@ class BackgroundTaskService {
   processTask() {
     if (!this.isLoaded || !this.canSend()) return;
     for (const [name, queue] of Object.entries(this.taskQueueData)) {
-      if (this.passes.has(name) || !this.findNext(name)) continue;
+      if (this.passes.has(name) || !this.findNext(name, new Pass())) continue;
       this.passes.add(name);
       queue.isProcessing = true;
       queue.lastStartRunTime = now();
       void this.processTaskOneByOne(name)
-        // The task that failed keeps the failure and is first in the next pass.
+        // The task that failed keeps the failure.
         .catch(Logger.log)
         .then(() => {
           this.passes.delete(name);
           queue.isProcessing = false;
-          return this.saveIntoStorage();
+          void this.saveIntoStorage();
         });
     }
   }
 
-  /** One pass: task after task until the queue is empty or one fails. Only evaluations wait for the recognizer. */
+  /** One pass: task after task until nothing is left that it can do. */
   async processTaskOneByOne(queueName: string): Promise<void> {
     const { stops } = this;
     const queue = this.taskQueueData[queueName];
-    let canEvaluate = true;
+    const pass = new Pass();
     const goesOn = () =>
       queue === this.taskQueueData[queueName] &&
       stops === this.stops &&
       this.canSend() &&
-      this.findNext(queueName, canEvaluate);
+      this.findNext(queueName, pass);
     while (goesOn())
-      try {
-        await this.processFirstTask(queueName, canEvaluate);
-      } catch (error) {
-        if (!isSetUpFailure(error)) throw error;
-        canEvaluate = false;
-      }
+      await this.processFirstTask(queueName, pass).catch((error) => {
+        if (pass.isOver) throw error;
+      });
   }
 
-  async processFirstTask(queueName: string, canEvaluate = true): Promise<unknown> {
-    const head = this.findNext(queueName, canEvaluate);
+  async processFirstTask(queueName: string, pass = new Pass()): Promise<unknown> {
+    const head = this.findNext(queueName, pass);
     if (!head) return undefined;
-    const isHead = (task: TaskRecord) => this.compareTask(task, head);
     // The answer may have come in an earlier pass, when its owner's store couldn't be told.
-    const outcome = 'response' in head ? {} : await this.runTask(queueName, head);
-    const task = this.replaceTask(queueName, isHead, outcome);
+    const task = 'response' in head ? head : await this.runTask(queueName, head, pass);
     // Whoever has removed the task during its run doesn't expect to hear of it.
-    if (!task) return undefined;
-    const { response, ...done } = task;
-    const canTell = isOwn(task) && (offlineDocument.isOpen || !isEvaluation(task));
-    if (!canTell) {
-      await this.saveIntoStorage();
-      return response;
-    }
-    const tell = () => this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task: done, response });
-    if (isEvaluation(task)) {
-      // Its result is nowhere but in the store: that has to be written before the task is forgotten.
-      tell();
-      await offlineDocument.write();
-      await this.removeTasks(queueName, isHead);
-    } else {
-      // The service has it: an app that is killed now must not send it again.
-      await this.removeTasks(queueName, isHead);
-      tell();
-    }
-    return response;
+    if (task && isOwn(task) && offlineDocument.isOpen) this.finish(task);
+    return task?.response;
   }
 
-  /** Gives what changes in a task that has succeeded; notes and tells a failure. */
-  private async runTask(queueName: string, given: TaskRecord): Promise<Partial<TaskRecord>> {
+  private async runTask(queueName: string, given: TaskRecord, pass: Pass) {
     const executor = this.processSingleTaskByType({ ...given });
+    this.running.add(given);
     try {
-      const response = await executor.run();
-      return { response, retryCount: executor.task.retryCount };
+      const response = (await executor.run()) ?? null;
+      const { retryCount } = executor.task;
+      const task = this.changeTask(queueName, given.id, { response, retryCount });
+      // An app that is killed now must not do it again. A full disk doesn't keep other work from being sent.
+      if (task) await within(TICK, this.saveIntoStorage()).catch(() => {});
+      return task;
     } catch (reason) {
       const error = plainError(reason);
-      const retryCount = (executor.task.retryCount ?? 0) + 1;
-      const refusalCount = (given.refusalCount ?? 0) + Number(!isPassingFailure(error));
-      const isGiven = (task: TaskRecord) => this.compareTask(task, given);
-      const task = this.replaceTask(queueName, isGiven, { error, retryCount, refusalCount });
+      const task = this.changeTask(queueName, given.id, {
+        error,
+        retryCount: (executor.task.retryCount ?? 0) + 1,
+        refusalCount: (given.refusalCount ?? 0) + Number(!isPassingFailure(error)),
+        timeoutCount: (given.timeoutCount ?? 0) + Number(isTimeout(error)),
+        failingSince: given.failingSince ?? now(),
+      });
       void this.saveIntoStorage();
-      if (task && retryCount > SILENT_FAILURES && isOwn(task))
-        this.announce({ type: BackgroundTaskActionTypes.TASK_FAILURE, task, error });
+      if (task) this.noteFailure(task, error, pass);
       throw reason;
+    } finally {
+      this.running.delete(given);
     }
+  }
+
+  private noteFailure(task: TaskRecord, error: unknown, pass: Pass) {
+    pass.noteFailure(task, error);
+    if (!isOwn(task)) return;
+    const leaves = isGivenUp(task, error) && offlineDocument.isOpen;
+    if (leaves) this.removeTaskById(task.taskQueueType, task.id);
+    if (leaves || (task.retryCount ?? 0) > SILENT_FAILURES)
+      this.announce({ type: BackgroundTaskActionTypes.TASK_FAILURE, task, error });
+  }
+
+  /** Until the store has written what came of a task, the queue keeps it: one of the two always knows. */
+  private finish(task: TaskRecord) {
+    const { response, ...done } = task;
+    this.told.add(task.id);
+    this.announce({ type: BackgroundTaskActionTypes.TASK_DONE, task: done, response });
+    void offlineDocument.write().then(() => {
+      this.removeTaskById(task.taskQueueType, task.id);
+      this.told.delete(task.id);
+    });
   }
 
   /** Given in `assemble.ts`: those who do the work use the queues themselves. */
@@ -158,11 +142,13 @@ class BackgroundTaskService {
 
   appendTask(given?: NewTask | null) {
     if (!given?.taskQueueType) return;
+    // The caller may go on using the record.
+    const { unitData, ...own } = structuredClone({ ...given });
     // A session may end by itself in the middle of the work.
     const userId = given.userId ?? getSession().userId ?? offlineDocument.owner ?? undefined;
-    const task: TaskRecord = { ...given, id: given.id || uuid(), addedTime: now(), userId };
+    const task: TaskRecord = { ...own, id: given.id || uuid(), addedTime: now(), userId };
     this.push(task);
-    this.announce({ type: BackgroundTaskActionTypes.ADD_TASK, task });
+    this.announce({ type: BackgroundTaskActionTypes.ADD_TASK, task, unitData });
     void this.saveIntoStorage();
   }
 
@@ -180,99 +166,14 @@ class BackgroundTaskService {
     this.appendTask({ taskType, taskQueueType, ...call, data, key, error: null, retryCount: 0, ...extra });
   }
 
-  updateTask(taskId: string, queueName: string, changes: Partial<TaskRecord>) {
-    if (this.replaceTask(queueName, ({ id }) => id === taskId, changes)) void this.saveIntoStorage();
-  }
-
-  removeTaskById(queueName: string, taskId: string) {
-    void this.removeTasks(queueName, ({ id }) => id === taskId);
-  }
-
-  /** Removes a task that was shown at this place; nothing when another one has taken the place. */
-  removeTaskByIndex(queueName: string, index: number, task: TaskRecord) {
-    const found = this.getOwnTasks(queueName)[index];
-    if (found && this.compareTask(found, task)) this.removeTaskById(queueName, found.id);
-  }
-
-  /** Removes what waits of a unit that has to be done again, and of its homework as a whole. */
-  removeWorkOn(unitTask: TaskRecord) {
-    void this.removeTasks(unitTask.taskQueueType, (task) => isSameWork(unitTask, task));
-  }
-
-  removeUploadTaskByKey(key: string) {
-    void this.removeTasks(BACKGROUND_TASK_QUEUE_TYPE.UPLOAD, (task) => task.key === `UPLOAD|${key}`);
-  }
-
-  /** Empties the queues of what the user sees in them. */
-  removeAllTask() {
-    for (const name of Object.keys(this.taskQueueData)) void this.removeTasks(name, isOwn);
-  }
-
-  /** Empties the queues of everybody's work. */
-  clearAllTask() {
-    this.taskQueueData = {};
-    void this.saveIntoStorage();
-  }
-
-  removeUnusedKey(queues: QueueMap): QueueMap {
-    return Object.fromEntries(Object.entries(queues).filter(([, queue]) => queue?.queueList?.length > 0));
-  }
-
-  compareTask(one?: TaskRecord | null, other?: TaskRecord | null): boolean {
-    return !!one?.id && one.id === other?.id;
-  }
-
-  getPendingTaskByQueueType(queueName: string): TaskRecord[] {
-    return this.getOwnTasks(queueName).map(copy);
-  }
-
-  getPendingTaskCountByQueueType(queueName: string): number {
-    return this.getOwnTasks(queueName).length;
-  }
-
-  isTaskQueueRunning(queueName: string): boolean {
-    return this.taskQueueData[queueName]?.isProcessing ?? false;
-  }
-
-  /** The queues as the user may see them: without the work of others who use the device. */
-  getCurrentExecutingData(): QueueMap {
-    return Object.fromEntries(
-      Object.entries(this.taskQueueData).map(([name, queue]) => [
-        name,
-        { ...queue, queueList: this.getPendingTaskByQueueType(name) },
-      ]),
-    );
-  }
-
-  getCurrentTaskCount(): number {
-    return Object.keys(this.taskQueueData).reduce(
-      (count, name) => count + this.getPendingTaskCountByQueueType(name),
-      0,
-    );
-  }
-
-  /** The ids of all tasks, whoever they belong to, once the stored ones have been read. */
-  async getTaskIds(): Promise<string[]> {
-    await this.loading;
-    return Object.values(this.taskQueueData).flatMap(({ queueList }) => queueList.map(({ id }) => id));
-  }
-
   /** A speech evaluation that a unit's result still waits for. */
-  findRecognitionOf({ taskQueueType, userHomeworkId, unitId }: TaskRecord): TaskRecord | undefined {
-    return this.getOwnTasks(taskQueueType).find(
-      (task) => isEvaluation(task) && task.userHomeworkId === userHomeworkId && task.unitId === unitId,
-    );
+  findRecognitionOf(result: TaskRecord): TaskRecord | undefined {
+    return findEvaluationFor(result, this.getOwnTasks(result.taskQueueType));
   }
 
-  saveQueue(queueName: string, queueList: TaskRecord[]): Promise<void> {
-    const queue = this.taskQueueData[queueName];
-    if (!queue) return Promise.resolve();
-    queue.queueList = queueList;
-    return this.saveIntoStorage();
-  }
-
-  saveIntoStorage(): Promise<void> {
-    return this.saver.save();
+  /** Whether work on a unit is on its way at this moment, also when it has just been removed. */
+  isSendingOf(userHomeworkId: string, unitId: string): boolean {
+    return [...this.running].some((task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId);
   }
 
   private canSend(): boolean {
@@ -280,50 +181,8 @@ class BackgroundTaskService {
     return !!authorization && isConnected;
   }
 
-  private getOwnTasks(queueName: string): TaskRecord[] {
-    return this.taskQueueData[queueName]?.queueList.filter(isOwn) ?? [];
-  }
-
-  /**
-   * The oldest task, except that a sentence recorded again after a result lets that result wait no longer. While
-   * nothing can be evaluated, or the results not be kept, evaluations stay behind with all later work on the same.
-   */
-  private findNext(queueName: string, canEvaluate = true): TaskRecord | undefined {
-    const evaluates = canEvaluate && offlineDocument.isOpen;
-    const behind: TaskRecord[] = [];
-    for (const task of this.getOwnTasks(queueName)) {
-      const next = (task.isReady === false && this.findRecognitionOf(task)) || task;
-      const waits = isEvaluation(next) && !evaluates;
-      if (!waits && !behind.some((earlier) => isSameWork(earlier, task))) return next;
-      behind.push(task);
-    }
-    return undefined;
-  }
-
-  private push(task: TaskRecord) {
-    const { taskQueueType } = task;
-    this.taskQueueData[taskQueueType] ??= { taskQueueType, isProcessing: false, queueList: [] };
-    this.taskQueueData[taskQueueType].queueList.push(task);
-  }
-
-  private replaceTask(
-    queueName: string,
-    isMeant: (task: TaskRecord) => boolean,
-    changes: Partial<TaskRecord>,
-  ) {
-    const queueList = this.taskQueueData[queueName]?.queueList ?? [];
-    const index = queueList.findIndex(isMeant);
-    const found = queueList[index];
-    if (!found) return undefined;
-    const task = { ...found, ...changes };
-    queueList[index] = task;
-    return task;
-  }
-
-  private removeTasks(queueName: string, isMeant: (task: TaskRecord) => boolean): Promise<void> {
-    const queueList = this.taskQueueData[queueName]?.queueList ?? [];
-    const kept = queueList.filter((task) => !isMeant(task));
-    return kept.length < queueList.length ? this.saveQueue(queueName, kept) : Promise.resolve();
+  private findNext(queueName: string, pass: Pass): TaskRecord | undefined {
+    return pass.findNext(this.getOwnTasks(queueName), offlineDocument.isOpen);
   }
 
   /** Tells the store. What its handlers do wrong must not stop the queue. */
@@ -333,39 +192,6 @@ class BackgroundTaskService {
     } catch (error) {
       Logger.log(error);
     }
-  }
-
-  private async load() {
-    let stored: QueueMap = {};
-    try {
-      stored = this.restore(await loadDocument<QueueMap>(BACKGROUND_TASK_STORAGE_KEY));
-    } catch (error) {
-      Logger.log(error);
-    }
-    const early = Object.values(this.taskQueueData).flatMap(({ queueList }) => queueList);
-    this.taskQueueData = stored;
-    // What was added meanwhile comes after what waited already.
-    for (const task of early) this.push(task);
-    this.isLoaded = true;
-  }
-
-  private restore(stored: QueueMap): QueueMap {
-    const queues = Array.isArray(stored) ? {} : this.removeUnusedKey(stored);
-    for (const queue of Object.values(queues)) {
-      queue.isProcessing = false;
-      queue.queueList = queue.queueList.filter(Boolean).map((task) => ({ ...task, id: task.id || uuid() }));
-    }
-    return queues;
-  }
-
-  private toText(): string {
-    const queues = Object.entries(this.taskQueueData).map(
-      ([name, { queueList, ...queue }]: [string, QueueRecord]) => {
-        const rest = JSON.stringify(queue).slice(1);
-        return `${JSON.stringify(name)}:{"queueList":[${queueList.map(jsonText)}],${rest}`;
-      },
-    );
-    return `{${queues}}`;
   }
 }
 

@@ -20,13 +20,20 @@ import {
 import type { TaskRecord } from './types';
 
 const unit = { userHomeworkId: 'h1', unitId: 'u1' };
+const recording = {
+  ...unit,
+  dialogIndex: 1,
+  sentenceIndex: 1,
+  file: `${files.documentsPath}/fs/temp/b.wav`,
+};
 /** As a task comes back from the device. */
 const stored = (task: TaskRecord): TaskRecord => JSON.parse(JSON.stringify(task));
 const run = (task: TaskRecord) => createExecutor(stored(task)).run();
 
 const replay = vi.fn<typeof ApiClient.replayAjaxCall>();
 const recognizeFile = vi.fn<typeof SpeechRecognizeService.recognizeWhenFree>();
-beforeEach(() => {
+beforeEach(async () => {
+  await files.writeText(recording.file, 'sound');
   vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockImplementation(recognizeFile);
   vi.spyOn(ApiClient, 'replayAjaxCall').mockImplementation(replay);
 });
@@ -96,6 +103,13 @@ test('sends a result that waits for no recording any more, with the evaluations 
   }
 });
 
+test('gives a call that took too long more time', async () => {
+  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
+  const task = new CompleteHomeworkTask(unit);
+  for (const timeoutCount of [undefined, 1, 2, 9]) await run({ ...task, timeoutCount });
+  expect(replay.mock.calls.slice(-4).map(([, , , patience]) => patience)).toEqual([1, 2, 4, 8]);
+});
+
 test('runs again after any other refusal', async () => {
   replay.mockRejectedValue({ ...failure, code: 125 });
   await expect(run(new CompleteHomeworkTask(unit))).rejects.toMatchObject({ code: 125 });
@@ -103,7 +117,6 @@ test('runs again after any other refusal', async () => {
 
 const sentence = (text: string) => ({ chars: [...text], syllables: [...text].map((letter) => `${letter}1`) });
 const turns = [{ sentences: [sentence('一')] }, { sentences: [sentence('二'), sentence('三')] }];
-const recording = { ...unit, dialogIndex: 1, sentenceIndex: 1, file: '/documents/fs/temp/b.wav' };
 
 test.each([
   ['POKA1', { dialogs: turns }, '三'],
@@ -131,9 +144,10 @@ test('tells a recognizer that does not start from a recording that it cannot eva
   await expect(run(task)).rejects.toThrow('No speech.');
   expect(recognizeFile).toHaveBeenCalledTimes(4);
 
-  // Runs that never came to the recording take none of its tries.
-  await expect(run({ ...task, retryCount: 5, error: { isSetUpFailure: true } })).rejects.toThrow();
-  expect(recognizeFile).toHaveBeenCalledTimes(8);
-  await expect(run({ ...task, retryCount: 5, error: { message: 'No speech.' } })).rejects.toThrow();
-  expect(recognizeFile).toHaveBeenCalledTimes(9);
+  // At once, only the first run tries again.
+  await expect(run({ ...task, retryCount: 5 })).rejects.toThrow('No speech.');
+  expect(recognizeFile).toHaveBeenCalledTimes(5);
+
+  await files.remove(recording.file);
+  await expect(run(task)).rejects.toMatchObject({ isFileMissing: true });
 });

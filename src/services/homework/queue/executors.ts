@@ -1,4 +1,5 @@
 import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
+import { rest, TICK } from '#/common/utils/waiting';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { HttpResponse, ReplayFailure } from '#/services/apiClient/types';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
@@ -6,16 +7,15 @@ import type { RecognitionResult } from '#/services/speech/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
 import type { UnitResult } from '../UnitResultBuilder';
-import { BackgroundService, isOwn } from './BackgroundService';
-import { isPassingFailure, isSetUpFailure, plainError } from './failures';
+import { BackgroundService } from './BackgroundService';
+import { isPassingFailure, plainError } from './failures';
 import { findFile, prepareBody } from './localFiles';
-import { getReference } from './recordedSentence';
+import { isOwn } from './TaskQueues';
 import type { TaskRecord } from './types';
 
-const PATIENCE = 5000;
 const MOST_RECOGNITION_RETRIES = 3;
-
-const wait = () => new Promise<void>((done) => setTimeout(done, PATIENCE));
+/** How much longer than usual a call may take that has taken too long before. */
+const MOST_PATIENCE = 8;
 
 /** A page comes from whoever stands between us and the service, such as the sign-in of a hotel's network. */
 const isPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<');
@@ -29,8 +29,9 @@ export abstract class BaseTaskExecutor<Result = unknown> {
   abstract run(): Promise<Result>;
 
   protected async replay(): Promise<HttpResponse> {
-    const { apiMethod = 'post', apiUrl = '', jsonData } = this.task;
-    const response = await ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData));
+    const { apiMethod = 'post', apiUrl = '', jsonData, timeoutCount = 0 } = this.task;
+    const patience = Math.min(2 ** timeoutCount, MOST_PATIENCE);
+    const response = await ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData), patience);
     if (isPage(response.data)) throw { ...response, ok: false, status: null, problem: 'CONNECTION_ERROR' };
     return response;
   }
@@ -76,7 +77,7 @@ export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor
   /** The store makes the result ready with the last speech evaluation; what waits for none goes all the same. */
   override async run() {
     if (this.task.isReady === false && BackgroundService.findRecognitionOf(this.task)) {
-      await wait();
+      await rest(TICK);
       const code = CODES.BACKGROUND_TASK_NOT_READY;
       throw { code, message: code };
     }
@@ -97,18 +98,17 @@ export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor
 
 export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionResult> {
   async run() {
-    const file = findFile(this.task.file ?? '');
-    const reference = getReference(this.task);
-    const { retryCount = 0 } = this.task;
-    const earlierTries = isPassingFailure(this.task.error) ? 0 : retryCount;
-    for (let tries = 0; ; tries++)
+    const { file = '', reference = { text: '', syllables: [] } } = this.task;
+    const path = findFile(file);
+    for (;;)
       try {
-        this.task.retryCount = retryCount + tries;
-        return await SpeechRecognizeService.recognizeWhenFree(file, reference);
+        return await SpeechRecognizeService.recognizeWhenFree(path, reference);
       } catch (error) {
-        if (isSetUpFailure(error)) throw error;
-        if (earlierTries + tries < MOST_RECOGNITION_RETRIES) continue;
-        throw SessionHelper.isNetworkConnected() ? error : { ...plainError(error), isOffline: true };
+        if (isPassingFailure(error)) throw error;
+        const { retryCount = 0 } = this.task;
+        if (retryCount >= MOST_RECOGNITION_RETRIES)
+          throw SessionHelper.isNetworkConnected() ? error : { ...plainError(error), isOffline: true };
+        this.task.retryCount = retryCount + 1;
       }
   }
 }
@@ -116,7 +116,7 @@ export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionRes
 /** For what this version of the app doesn't know. */
 export class UnknownTaskExecutor extends BaseTaskExecutor<undefined> {
   async run() {
-    await wait();
+    await rest(TICK);
     return undefined;
   }
 }

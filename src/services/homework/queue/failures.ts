@@ -1,4 +1,6 @@
 import { CODES } from '#/common/Constants';
+import { isEvaluation, isOfUnit } from './kinds';
+import type { TaskRecord } from './types';
 
 /** What grants access, after a word that announces it. */
 const CREDENTIALS = /((?:token|bearer|secret|key|signature)\W{1,6})(?=[\w.+/=-]*\d)[\w.+/=-]{8,}/gi;
@@ -26,13 +28,44 @@ export function plainError(error: unknown): object | null {
 export const isSetUpFailure = (error: unknown): boolean =>
   (error as { isSetUpFailure?: boolean } | null)?.isSetUpFailure === true;
 
-/** Statuses of a service that is busy, being restarted or out of reach behind somebody's sign-in page. */
-const PASSING_STATUSES: unknown[] = [401, 403, 408, 429, 502, 503, 504, 511];
+/** Whether the recording or picture to send is gone. */
+const isFileMissing = (error: unknown): boolean =>
+  (error as { isFileMissing?: boolean } | null)?.isFileMissing === true;
+
+export const isTimeout = (error: unknown): boolean =>
+  (error as { problem?: string } | null)?.problem === 'TIMEOUT_ERROR';
+
+/** Statuses of a service that is busy, or out of reach behind somebody's sign-in page. */
+const PASSING_STATUSES: unknown[] = [401, 403, 408, 429];
 
 /** Whether a failed run says nothing about the work itself. The next ones may well succeed. */
 export function isPassingFailure(error: unknown): boolean {
   const { code, status, problem, isOffline } = (error ?? {}) as Record<string, unknown>;
   if (isOffline || isSetUpFailure(error)) return true;
+  if (code === CODES.BACKGROUND_TASK_NOT_READY) return true;
   // Without a status the service wasn't reached; without a problem either, the call couldn't even be made.
-  return code === CODES.BACKGROUND_TASK_NOT_READY || (status ? PASSING_STATUSES.includes(status) : !!problem);
+  return status ? Number(status) >= 500 || PASSING_STATUSES.includes(status) : !!problem;
 }
+
+/** Whether any other call would have failed as well. */
+export function isUnreachable(error: unknown): boolean {
+  const { status, problem, isOffline } = (error ?? {}) as Record<string, unknown>;
+  return !!isOffline || (!status && !!problem && !isTimeout(error));
+}
+
+/** Tries after which work counts as refused, and other homework no longer waits for it. */
+export const MOST_TRIES = 4;
+/** How long a unit's result waits for speech services that can't be reached. */
+const LONGEST_WAIT = 24 * 60 * 60 * 1000;
+
+/** Whether a task that has failed won't ever succeed. A weak network must not cost the student a finished unit. */
+export function isRefused(task: TaskRecord, error: unknown): boolean {
+  const { refusalCount = MOST_TRIES, failingSince } = task;
+  if (isFileMissing(error)) return true;
+  if (!isPassingFailure(error)) return refusalCount >= MOST_TRIES;
+  return isEvaluation(task) && !!failingSince && Date.now() - Date.parse(failingSince) > LONGEST_WAIT;
+}
+
+/** Whether a task that has failed leaves its queue. The start and the completion of a homework are tried for ever. */
+export const isGivenUp = (task: TaskRecord, error: unknown): boolean =>
+  isRefused(task, error) && (isOfUnit(task) || isFileMissing(error));

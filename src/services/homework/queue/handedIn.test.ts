@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { BACKGROUND_TASK_STORAGE_KEY } from '#/common/Constants';
 import { files } from '#/platform/files';
 import type { ReplayFailure } from '#/services/apiClient/types';
 import { type Sandbox, startSandbox } from '../../../../sandbox/server';
@@ -32,6 +33,8 @@ let open = 0;
 const doubtful = new Set<number>();
 /** The piece of work that was sent last, for each queue. */
 const latest: Record<string, number> = {};
+
+const refusedSentences: Record<string, number> = {};
 
 /** The app as it comes up on the device, which knows what was stored and nothing else. */
 async function startApp() {
@@ -67,13 +70,13 @@ async function startApp() {
       open -= 1;
     }
   };
-  let failures = 0;
-  SpeechRecognizeService.recognizeWhenFree = async () => {
+  SpeechRecognizeService.recognizeWhenFree = async (_, { text }) => {
     if (random() < 0.3) throw { isSetUpFailure: true };
-    // A recording that is refused four times in a row has to be made again.
-    failures = failures < 3 && random() < 0.5 ? failures + 1 : 0;
-    if (failures > 0) throw { code: 'error' };
-    return {} as never;
+    // After the fourth refusal a sentence would count as not evaluated.
+    const before = refusedSentences[text] ?? 0;
+    if (before === 3 || random() < 0.5) return {} as never;
+    refusedSentences[text] = before + 1;
+    throw { code: 'error' };
   };
 
   const { dispatch, getState } = StoreManager.getStore();
@@ -99,6 +102,14 @@ async function startApp() {
     },
     signOutOnDevice: () => dispatch(SessionActions.logoutOnlyClientAsync()),
     setConnected: (connected: boolean) => dispatch(SessionActions.connectionChanged(connected)),
+    /** From now on only the homework's copies of new work reach the device. */
+    loseQueue() {
+      const { setItem } = keyValueStore;
+      const never = () => new Promise<never>(() => {});
+      keyValueStore.setItem = (key, text) =>
+        key === BACKGROUND_TASK_STORAGE_KEY ? never() : setItem(key, text);
+    },
+    writeHomework: () => offlineDocument.write(),
     /** Ends the app in the middle of whatever it does: it writes nothing and hears nothing any more. */
     async kill() {
       const never = () => new Promise<never>(() => {});
@@ -120,7 +131,7 @@ const isUpload = (number: number) => done[number]?.endsWith(' uploads');
 /** The numbers of the results for which something was spoken. */
 const spoken: number[] = [];
 
-function work({ queues, tasks, FormBody, user }: App) {
+function work({ queues, tasks, FormBody, user }: App, kind = random()) {
   const userHomeworkId = `${user()}-firstwords`;
   const unitId = pick(sandbox.userHomework(userHomeworkId)?.units ?? []).userHomeworkUnitId;
   const unit = { userHomeworkId, unitId };
@@ -129,7 +140,6 @@ function work({ queues, tasks, FormBody, user }: App) {
   formData.append('work', String(number));
   formData.append('fileData', { uri: `file://${RECORDING}`, type: 'audio/wav', name: RECORDING });
 
-  const kind = random();
   if (kind < 0.25) {
     queues.addUploadTask('plan', 'post', '/common/file/upload', formData);
     done.push(`${user()} uploads`);
@@ -144,9 +154,9 @@ function work({ queues, tasks, FormBody, user }: App) {
   const sentence = {
     dialogIndex: 0,
     sentenceIndex: number,
-    unitType: 'PSKA1',
+    unitType: 'POKA3',
     file: RECORDING,
-    unitData: {},
+    unitData: { content: { chars: [`第${number}句`] } },
   };
   if (isSpoken) {
     spoken.push(number);
@@ -175,6 +185,12 @@ test('hands in all that the students did, in order, whatever happens on the way'
   for (let step = 0; step < STEPS; step++) {
     const event = random();
     if (event < 0.02) {
+      if (app.user() && random() < 0.5) {
+        await app.download();
+        app.loseQueue();
+        work(app, 0.25 + random() * 0.75);
+        await app.writeHomework();
+      }
       await app.kill();
       app = await startApp();
     } else if (event < 0.04) app.signOutOnDevice();

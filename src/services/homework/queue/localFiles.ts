@@ -5,23 +5,25 @@ import { FormBody } from '#/services/apiClient/FormBody';
 
 const SCHEME = 'file://';
 
-/** Where a file of the app lies now: an update of the app may have moved its documents since the path was noted. */
+/**
+ * Where a file of the app lies now: an update of the app may have moved its documents since the path was noted. Fails
+ * for good when the file is gone.
+ */
 export function findFile(path: string): string {
   const place = path.indexOf(LOCAL_FILE_STORAGE.ROOT_PATH);
   const moved = files.documentsPath + path.slice(place);
-  return place !== -1 && files.exists(moved) ? moved : path;
+  const found = place !== -1 && files.exists(moved) ? moved : path;
+  if (files.exists(found)) return found;
+  throw Object.assign(new Error(`The file is no longer on the device: ${path}`), { isFileMissing: true });
 }
 
 const isFile = (value: unknown): value is FilePart =>
   typeof value === 'object' && value !== null && typeof (value as FilePart).uri === 'string';
 
-function prepare([name, value]: FormPart): FormPart {
-  if (!isFile(value) || !value.uri.startsWith(SCHEME)) return [name, value];
-  const path = findFile(value.uri.slice(SCHEME.length));
-  // Sending it would look like a lost connection, which is worth waiting for.
-  if (!files.exists(path)) throw new Error(`The file is no longer on the device: ${path}`);
-  return [name, { ...value, uri: SCHEME + path }];
-}
+const prepare = ([name, value]: FormPart): FormPart =>
+  isFile(value) && value.uri.startsWith(SCHEME)
+    ? [name, { ...value, uri: SCHEME + findFile(value.uri.slice(SCHEME.length)) }]
+    : [name, value];
 
 /** The body to send: a form is made anew, since a stored one is a plain record. */
 export const prepareBody = (body: unknown): object =>

@@ -1,14 +1,17 @@
 import { GetPlainTextFromSentenceForSpeechUse } from '#/common/sentence/sentenceTexts';
 import type { SpeechReference } from '#/services/speech/types';
-import type { TaskRecord } from './types';
 
 type Sentence = { chars?: string[]; syllables?: string[] };
 type Turn = { sentences?: Sentence[] };
+export type SpokenPlace = {
+  unitType: string;
+  unitData: unknown;
+  dialogIndex: number;
+  sentenceIndex: number;
+};
 type SpokenUnitData = { dialogs?: Turn[]; paragraphs?: Turn[]; content?: Sentence };
 
-type Recording = Pick<TaskRecord, 'unitType' | 'unitData' | 'dialogIndex' | 'sentenceIndex'>;
-
-function findSentence({ unitType, unitData, dialogIndex = 0, sentenceIndex = 0 }: Recording) {
+function findSentence({ unitType, unitData, dialogIndex, sentenceIndex }: SpokenPlace) {
   const { dialogs, paragraphs, content } = (unitData ?? {}) as SpokenUnitData;
   switch (unitType) {
     case 'POKA1':
@@ -25,7 +28,7 @@ function findSentence({ unitType, unitData, dialogIndex = 0, sentenceIndex = 0 }
 }
 
 /** What the student was to say in a recording. */
-export function getReference(recording: Recording): SpeechReference {
-  const { chars = [], syllables = [] } = findSentence(recording) ?? {};
+export function getReference(place: SpokenPlace): SpeechReference {
+  const { chars = [], syllables = [] } = findSentence(place) ?? {};
   return { text: GetPlainTextFromSentenceForSpeechUse(chars.join('')), syllables };
 }

@@ -1,6 +1,8 @@
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { uuid } from '#/platform/uuid';
 import type { FormBody } from '#/services/apiClient/FormBody';
+import type { SpeechReference } from '#/services/speech/types';
+import { getReference, type SpokenPlace } from './recordedSentence';
 import type { TaskRecord } from './types';
 
 /** The owner type of everything that belongs to a student's homework. */
@@ -118,13 +120,7 @@ export class RestartUnitTask extends UnitApiCallTask {
   }
 }
 
-type Recording = OfUnit & {
-  dialogIndex: number;
-  sentenceIndex: number;
-  unitType: string;
-  file: string;
-  unitData: unknown;
-};
+type Recording = OfUnit & SpokenPlace & { file: string };
 
 export class SpeechRecognizeTask extends BaseTask {
   unitId: string;
@@ -133,9 +129,11 @@ export class SpeechRecognizeTask extends BaseTask {
   unitType: string;
   userHomeworkId: string;
   file: string;
+  reference: SpeechReference;
   unitData: unknown;
 
-  constructor({ userHomeworkId, unitId, dialogIndex, sentenceIndex, unitType, file, unitData }: Recording) {
+  constructor(recording: Recording) {
+    const { userHomeworkId, unitId, dialogIndex, sentenceIndex, unitType, file, unitData } = recording;
     super({
       taskType: BACKGROUND_TASK_TYPE.RECOGNIZE_AUDIO,
       taskQueueType: BACKGROUND_TASK_QUEUE_TYPE.NORMAL,
@@ -149,6 +147,7 @@ export class SpeechRecognizeTask extends BaseTask {
     this.unitType = unitType;
     this.userHomeworkId = userHomeworkId;
     this.file = file;
+    this.reference = getReference(recording);
     this.unitData = unitData;
     const subject = [userHomeworkId, USER_HOMEWORK, unitId, userHomeworkId, dialogIndex, sentenceIndex];
     this.key = `recognizeFile|${subject.join('@')}`;

@@ -1,3 +1,5 @@
+import type { SpeechReference } from '#/services/speech/types';
+
 /**
  * One piece of work that the device owes the teaching service. Tasks read back from the device are plain
  * records, so whoever handles a task goes by its fields, never by its class.
@@ -13,12 +15,16 @@ export type TaskRecord = {
   status?: number;
   /** The latest failure. */
   error?: unknown;
-  /** What came of the work, while the store of its owner can't be told. */
+  /** What came of the work, until the store of its owner has noted it. */
   response?: unknown;
   /** Failed runs so far. */
   retryCount?: number;
   /** Those of them that say something about the work, not only about the way to the service. */
   refusalCount?: number;
+  /** Those that took too long. */
+  timeoutCount?: number;
+  /** When its first run failed. */
+  failingSince?: string;
   ownerId?: string;
   ownerType?: number;
   /** A readable name of the task's subject; several tasks may share one. */
@@ -39,6 +45,9 @@ export type TaskRecord = {
   unitType?: string;
   /** The local path of a recording. */
   file?: string;
+  /** What the student was to say. */
+  reference?: SpeechReference;
+  /** The unit's whole content. It goes to the store with a new recording and isn't kept here. */
   unitData?: unknown;
 };
 

@@ -1,5 +1,7 @@
 import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
+import type { ApiError } from '#/common/callbacks';
 import { isSpoken } from '#/common/utils/units';
+import { formalizeError } from '#/services/apiClient/answers';
 import { StoreManager } from '#/store/StoreManager';
 import { BackgroundService } from '../queue/BackgroundService';
 import type { TaskRecord } from '../queue/types';
@@ -18,8 +20,11 @@ import {
 
 export { StatusEnum, TaskStatusEnum } from './types';
 
+/** The live records. Saving relies on it that nobody writes into them, so whoever is outside gets copies. */
+const findHomework = (userHomeworkId: string): UserHomework | undefined =>
+  OfflineStorageHelper.get('userHomeworks')[userHomeworkId];
 const getUnit = (userHomeworkId: string, unitId: string): UserHomeworkUnit | undefined =>
-  findUnit(OfflineStorageHelper.getHomework(userHomeworkId), unitId);
+  findUnit(findHomework(userHomeworkId), unitId);
 
 /** How much of the work has been sent, from 0 to 1. */
 const progressOf = (copies: TaskRecord[]): number =>
@@ -36,17 +41,18 @@ export const OfflineStorageHelper = {
 
   /** Writes into the current slice without an action: no screen is told, the next save takes it along. */
   set<K extends keyof OfflineStorageState>(field: K, value: OfflineStorageState[K]) {
-    OfflineStorageHelper.getRootObject()[field] = value;
+    OfflineStorageHelper.getRootObject()[field] = structuredClone(value);
   },
 
-  getRecordSetting: (): RecordSetting => OfflineStorageHelper.get('recordSetting'),
-  getHomeworks: (): Record<string, UserHomework> => OfflineStorageHelper.get('userHomeworks'),
+  getRecordSetting: (): RecordSetting => ({ ...OfflineStorageHelper.get('recordSetting') }),
+  getHomeworks: (): Record<string, UserHomework> =>
+    structuredClone(OfflineStorageHelper.get('userHomeworks')),
   getHomeworkList: (): UserHomework[] => Object.values(OfflineStorageHelper.getHomeworks()),
   userHomeworkExists: (userHomeworkId: string): boolean =>
-    Object.hasOwn(OfflineStorageHelper.getHomeworks(), userHomeworkId),
-  /** The record is replaced when something changes: ask again to see news of it. */
+    Object.hasOwn(OfflineStorageHelper.get('userHomeworks'), userHomeworkId),
+  /** The homework as it is now: ask again to see news of it. */
   getHomework: (userHomeworkId: string): UserHomework | undefined =>
-    OfflineStorageHelper.getHomeworks()[userHomeworkId],
+    structuredClone(findHomework(userHomeworkId)),
 
   /** What the homework runner gets without a network, in the form of the service's answer. */
   buildLoadScreenViewOutVO: (userHomeworkId: string) => ({
@@ -60,28 +66,28 @@ export const OfflineStorageHelper = {
   buildHomeworkOfflineProblemVO: (userHomeworkId: string) => ({
     entityId: userHomeworkId,
     entityType: 0,
-    vmData: JSON.stringify(OfflineStorageHelper.getHomework(userHomeworkId)),
+    vmData: JSON.stringify(findHomework(userHomeworkId)),
     pendingTaskData: JSON.stringify(BackgroundService.getCurrentExecutingData()),
     partnerId: '',
   }),
 
   /** What the lists show of a homework. */
   getHomeworkStatus(userHomeworkId: string): number {
-    const { localStatus, status } = OfflineStorageHelper.getHomework(userHomeworkId) ?? {};
+    const { localStatus, status } = findHomework(userHomeworkId) ?? {};
     return localStatus ?? status ?? StatusEnum.ToDo;
   },
   getHomeworkTaskCountByObjAndStatus: countTasks,
   getHomeworkPendingTaskCount: (userHomeworkId: string): number =>
-    countTasks(OfflineStorageHelper.getHomework(userHomeworkId), TaskStatusEnum.New),
+    countTasks(findHomework(userHomeworkId), TaskStatusEnum.New),
   getHomeworkErrorTaskCount: (userHomeworkId: string): number =>
-    countTasks(OfflineStorageHelper.getHomework(userHomeworkId), TaskStatusEnum.Error),
+    countTasks(findHomework(userHomeworkId), TaskStatusEnum.Error),
 
   getHomeworkTaskProgress: (userHomeworkId: string): number =>
-    progressOf(listCopies(OfflineStorageHelper.getHomework(userHomeworkId))),
+    progressOf(listCopies(findHomework(userHomeworkId))),
   isHomeworkAllTaskDone: (userHomeworkId: string): boolean =>
     OfflineStorageHelper.getHomeworkTaskProgress(userHomeworkId) === 1,
   getHomeworkUnitTaskProgress(userHomeworkId: string, unitId: string): number {
-    if (!OfflineStorageHelper.getHomework(userHomeworkId)) throw new Error('Homework not in storage!');
+    if (!findHomework(userHomeworkId)) throw new Error('Homework not in storage!');
     const unit = getUnit(userHomeworkId, unitId);
     if (!unit) throw new Error('Homework unit not in storage!');
     return progressOf(unit.tasks ?? []);
@@ -109,7 +115,20 @@ export const OfflineStorageHelper = {
 
   /** The service's answer about a homework, with the results that still wait on the device. */
   withUnsentWork: (received: UserHomework): UserHomework =>
-    withUnsentWork(OfflineStorageHelper.getHomework(received.userHomeworkId), received),
+    withUnsentWork(findHomework(received.userHomeworkId), received),
+
+  /**
+   * Why a unit can't be handed in: one of its files has been refused. The unit has to be done again then, and the
+   * refusal is told only once.
+   */
+  takeRefusal(userHomeworkId: string, unitId: string): ApiError | undefined {
+    const refused = getUnit(userHomeworkId, unitId)?.tasks?.find(
+      ({ status }) => status === TaskStatusEnum.Error,
+    );
+    if (!refused) return undefined;
+    StoreManager.getStore().dispatch(OfflineStorageActions.undoUnit(userHomeworkId, unitId));
+    return formalizeError(refused.error);
+  },
 
   deleteHomeworkUnit(userHomeworkId: string, unitId: string) {
     StoreManager.getStore().dispatch(OfflineStorageActions.removeUserHomeworkUnit(userHomeworkId, unitId));

@@ -7,6 +7,7 @@ export const OfflineStorageActionTypes = {
   CHANGE_USER: 'offlineStorage.changeUser',
   SAVE_DATA: 'offlineStorage.saveData',
   CLEAR_DATA: 'offlineStorage.clearData',
+  UNDO_UNIT: 'offlineStorage.undoUnit',
   DROP_LOST_TASKS: 'offlineStorage.dropLostTasks',
   USER_HOMEWORK_LOADED: 'offlineStorage.userHomeworkLoaded',
   REMOVE_USER_HOMEWORK: 'offlineStorage.removeUserHomework',

@@ -17,6 +17,7 @@ export const OfflineStorageActions = {
   saveData: (data: Partial<OfflineStorageState>) => ({ type: Types.SAVE_DATA, data }),
   clearData: () => ({ type: Types.CLEAR_DATA }),
   UserHomeworkLoaded: (userHomework: unknown) => ({ type: Types.USER_HOMEWORK_LOADED, userHomework }),
+  undoUnit: (userHomeworkId: string, unitId: string) => ({ type: Types.UNDO_UNIT, userHomeworkId, unitId }),
   removeUserHomework: (userHomeworkId: string) => ({ type: Types.REMOVE_USER_HOMEWORK, userHomeworkId }),
   removeUserHomeworkUnit: (userHomeworkId: string, unitId: string) => ({
     type: Types.REMOVE_USER_HOMEWORK_UNIT,

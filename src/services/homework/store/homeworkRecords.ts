@@ -22,16 +22,29 @@ export const changeUnit = (
   ),
 });
 
-/** What the service keeps of a unit's result. */
+/** What the service keeps of a unit's result. Whoever tells of it may go on using the record. */
 export const resultOf = ({
   score,
   answer,
   startOn,
   endOn,
-}: Partial<UserHomeworkUnit>): Partial<UserHomeworkUnit> => ({ score, answer, startOn, endOn });
+}: Partial<UserHomeworkUnit>): Partial<UserHomeworkUnit> =>
+  structuredClone({ score, answer, startOn, endOn });
 
 export const countCompletedUnits = (homework: UserHomework | null | undefined): number =>
   homework?.units?.filter(({ endOn }) => endOn).length ?? 0;
+
+export const recount = (homework: UserHomework): UserHomework => ({
+  ...homework,
+  completedUnitCount: countCompletedUnits(homework),
+});
+
+/** Of a unit that has to be done again nothing is sent any more, nor of its homework as a whole. */
+export const undoUnit = (homework: UserHomework, unitId: unknown): UserHomework =>
+  recount({
+    ...changeUnit(homework, unitId, () => ({ startOn: null, endOn: null, tasks: [] })),
+    tasks: [],
+  });
 
 /** The copies of all tasks about a homework: its own and those of its units. */
 export const listCopies = ({ tasks = [], units = [] }: Partial<UserHomework> = {}) => [
@@ -50,10 +63,12 @@ export function getLocalStatus(homework: UserHomework): number {
   return homework.units.every(({ endOn }) => endOn) ? StatusEnum.PendingSubmitting : StatusEnum.Pending;
 }
 
-export const putHomework = (state: OfflineStorageState, homework: UserHomework): OfflineStorageState => ({
-  ...state,
-  userHomeworks: { ...state.userHomeworks, [homework.userHomeworkId]: homework },
-});
+export function putHomework(state: OfflineStorageState, homework: UserHomework): OfflineStorageState {
+  const { userHomeworkId, localStatus } = homework;
+  // Once the lists go by it, it has to follow every change.
+  const next = localStatus === undefined ? homework : { ...homework, localStatus: getLocalStatus(homework) };
+  return { ...state, userHomeworks: { ...state.userHomeworks, [userHomeworkId]: next } };
+}
 
 export function withoutHomeworks(state: OfflineStorageState, ids: unknown): OfflineStorageState {
   const gone = Array.isArray(ids) ? ids.map(String) : [];

@@ -4,6 +4,7 @@ import { OFFLINE_STORAGE_KEY } from '#/common/Constants';
 import { DocumentSaver, jsonText, loadDocument } from '#/common/DocumentSaver';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
+import { insist } from '#/common/utils/waiting';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { AppDispatch, RootState } from '#/store/types';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
@@ -20,18 +21,23 @@ type StoredDocument = OfflineDocument & {
 /** In milliseconds: less than a frame. */
 const LONGEST_STEP = 8;
 
+/** What the state that is read can't take over: it is from before. */
+const PASSED: string[] = [Types.CHANGE_USER, Types.LOAD_STORAGE_FAILURE];
+
 /**
  * The store's document on the device. It belongs to one user; when somebody else signs in, it is set aside and
  * that user's own takes its place.
  */
 class OfflineDocumentKeeper {
   private userId: string | null = null;
+  /** Who has signed in while no homework, or another user's, was read. */
+  private next: string | null = null;
   private setAside: string[] = [];
   /** The newest state that may be written. */
   private state: OfflineStorageState = INITIAL_STATE;
   private isRead = false;
   private reading: Promise<OfflineDocument> | null = null;
-  /** What happened before the document was read. */
+  /** What has happened since the store was emptied and before the document was read. */
   private early: UnknownAction[] = [];
   private readonly saver = new DocumentSaver(OFFLINE_STORAGE_KEY, async () => {
     await this.makeTexts();
@@ -41,7 +47,7 @@ class OfflineDocumentKeeper {
   /** Saves the state after an action; while the document isn't read yet, keeps the action for it. */
   save(action: UnknownAction, state: OfflineStorageState) {
     if (!this.isRead) {
-      if (action.type !== Types.CHANGE_USER) this.early.push(action);
+      if (!PASSED.includes(action.type)) this.early.push(action);
       return;
     }
     this.state = state;
@@ -55,22 +61,17 @@ class OfflineDocumentKeeper {
 
   /** Whose homework the store holds: the user who is signed in, or was last. */
   get owner() {
-    return this.userId;
+    return this.next ?? this.userId;
   }
 
-  /** Writes all that has happened so far. */
+  /** Completes when all that has happened so far is on the device. Only while the document is open. */
   write(): Promise<void> {
     return this.saver.save();
   }
 
   /** Reads the document of the user who is signed in, or the latest one while nobody is. */
-  read(getState: () => RootState): Promise<OfflineDocument> {
-    this.reading ??= this.saver
-      .inTurn(() => this.readFor(getState().session.userId))
-      .finally(() => {
-        this.reading = null;
-      });
-    return this.reading;
+  read(): Promise<OfflineDocument> {
+    return this.isRead ? Promise.resolve({}) : this.share(() => this.saver.inTurn(() => this.readFirst()));
   }
 
   /** What the store holds from now on: the document just read, with what has happened meanwhile. */
@@ -79,28 +80,32 @@ class OfflineDocumentKeeper {
       ? getState().offlineStorage
       : this.early.reduce(reducer, { ...INITIAL_STATE, ...stored });
     this.isRead = true;
+    this.next = null;
     this.early = [];
     return { userHomeworks, recordSetting };
   }
 
-  /** Opens another user's document, if another user has signed in. */
+  /** Opens another user's document, if another user has signed in. Until then the store is empty. */
   async changeUser(dispatch: AppDispatch, getState: () => RootState) {
     const { userId } = getState().session;
-    if (!this.isRead || !userId || userId === this.userId) return;
-    if (!this.userId) {
-      this.userId = userId;
-      void this.saver.save();
+    const { owner, isRead } = this;
+    if (!userId || userId === owner) return;
+    if (!owner) {
+      if (!isRead) this.next = userId;
+      else {
+        this.userId = userId;
+        void this.saver.save();
+      }
       return;
     }
+    this.next = userId;
     this.isRead = false;
+    this.early = [];
     dispatch({ type: Types.CHANGE_USER });
-    try {
-      const stored = await this.saver.inTurn(() => this.exchange(this.userId ?? '', this.text(), userId));
-      dispatch({ type: Types.CHANGE_USER, data: this.take(stored, getState) });
-    } catch (error) {
-      // The last user's homework found no other place. Until the next start nothing is written over it.
-      Logger.log(error);
-    }
+    // Otherwise whoever is reading brings the newest user's homework.
+    if (!isRead) return;
+    const stored = await this.share(() => insist(() => this.saver.inTurn(() => this.exchange(this.text()))));
+    dispatch({ type: Types.CHANGE_USER, data: this.take(stored, getState) });
   }
 
   /** Removes what other users left on the device. */
@@ -112,28 +117,36 @@ class OfflineDocumentKeeper {
       .catch(Logger.log);
   }
 
-  private async readFor(userId: string | null): Promise<OfflineDocument> {
+  private share(read: () => Promise<OfflineDocument>): Promise<OfflineDocument> {
+    this.reading ??= read().finally(() => {
+      this.reading = null;
+    });
+    return this.reading;
+  }
+
+  private async readFirst(): Promise<OfflineDocument> {
     const {
-      userId: owner,
+      userId = null,
       setAside = [],
       ...stored
     } = await loadDocument<StoredDocument>(OFFLINE_STORAGE_KEY);
     this.setAside = setAside;
-    this.userId = owner ?? userId;
-    if (!owner || !userId || owner === userId) return stored;
-
-    return this.exchange(owner, JSON.stringify(stored), userId);
+    this.userId = userId ?? this.next;
+    if (!userId || !this.next || userId === this.next) return stored;
+    return this.exchange(JSON.stringify(stored));
   }
 
   /** Sets the last user's document aside and gives the next one's. */
-  private async exchange(owner: string, text: string, userId: string): Promise<OfflineDocument> {
-    await keyValueStore.setItem(OFFLINE_STORAGE_KEY + owner, text);
-    this.setAside = [...new Set([...this.setAside, owner])];
-    this.userId = userId;
-    return loadDocument<OfflineDocument>(OFFLINE_STORAGE_KEY + userId).catch((error) => {
-      Logger.log(error);
-      return {};
-    });
+  private async exchange(text: string): Promise<OfflineDocument> {
+    await keyValueStore.setItem(OFFLINE_STORAGE_KEY + this.userId, text);
+    this.setAside = [...new Set([...this.setAside, this.userId ?? ''])];
+    for (;;) {
+      const { next } = this;
+      const stored = await loadDocument<OfflineDocument>(OFFLINE_STORAGE_KEY + next);
+      if (next !== this.next) continue;
+      this.userId = next;
+      return stored;
+    }
   }
 
   /** Makes the texts of all homework that has changed, a few at a time: touches are answered in between. */

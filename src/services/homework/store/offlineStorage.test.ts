@@ -19,6 +19,7 @@ async function startApp(userId: string | null = null) {
   const { OfflineStorageActions: actions } = await import('./actions');
   const { OfflineStorageThunks } = await import('./thunks');
   const { SessionActions } = await import('#/store/session/actions');
+  const { BackgroundService: queues } = await import('../queue/BackgroundService');
   const { dispatch, getState } = StoreManager.getStore();
   const signIn = (id: string) =>
     dispatch(
@@ -30,6 +31,7 @@ async function startApp(userId: string | null = null) {
     );
   if (userId) signIn(userId);
   return {
+    queues,
     actions,
     dispatch,
     signIn,
@@ -108,69 +110,78 @@ test("keeps each user's homework apart until a full sign-out", async () => {
   expect(ids(app)).toEqual([]);
 });
 
-test.each([
-  ['a store that failed once is asked again', 1, ['1']],
-  ['a store that goes on failing leaves nothing', 2, []],
-])('%s', async (_, times, expected) => {
+/** Lets some of the app's repetitions pass. */
+const tick = async () => {
+  await vi.advanceTimersByTimeAsync(5000);
+  await settle();
+};
+
+test('goes on without the stored homework while the device can’t read it, and loses none', async () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
   let app = await startApp('a');
   await app.load();
   app.dispatch(app.actions.saveData(having('1')));
   await settle();
 
+  vi.useFakeTimers();
   app = await startApp('a');
   const { keyValueStore: device } = await import('#/platform/keyValueStore');
-  const read = vi.spyOn(device, 'getItem');
-  for (let i = 0; i < times; i++) read.mockRejectedValueOnce(new Error('Busy.'));
+  const read = vi.spyOn(device, 'getItem').mockRejectedValue(new Error('Busy.'));
+  const { DynamicReducer } = await import('#/store/DynamicReducer');
+  const failure = vi.fn();
+  const screen = new DynamicReducer('screen', (state = {}, { type, error }) => {
+    if (type === 'offlineStorage.loadStorageFailure') failure(error);
+    return state;
+  });
+  screen.register();
+  void app.load();
+  await tick();
+  expect(failure).toHaveBeenCalledExactlyOnceWith(new Error('Busy.'));
+  app.dispatch(app.actions.receiveDataList({ userHomeworkList: [homework('2')] } as never));
+  read.mockRestore();
+  await tick();
+  expect(ids(app)).toEqual(['1', '2']);
+  app = await startApp('a');
   await app.load();
-  expect(ids(app)).toEqual(expected);
+  expect(ids(app)).toEqual(['1', '2']);
 });
 
-test('a store that fails while the users change is not asked without end', async () => {
+test('shows nobody the homework of others while a full disk keeps it from being set aside', async () => {
   vi.spyOn(Logger, 'log').mockReturnValue();
-  let app = await startApp('a');
+  const app = await startApp('a');
   await app.load();
   app.dispatch(app.actions.saveData(having('of-a')));
   await settle();
+  vi.useFakeTimers();
   const { keyValueStore: device } = await import('#/platform/keyValueStore');
-  const read = vi.spyOn(device, 'getItem').mockRejectedValue(new Error('Busy.'));
-  app.signIn('b');
-  await settle();
-  const { length } = read.mock.calls;
-  await settle();
-  expect(read).toHaveBeenCalledTimes(length);
-  read.mockRestore();
-  app.dispatch(app.actions.saveData(having('of-b')));
-  await settle();
-  app = await startApp('b');
-  await app.load();
-  expect(ids(app)).toEqual(['of-b']);
+  const write = vi.spyOn(device, 'setItem').mockRejectedValue(new Error('The disk is full.'));
+  for (const user of ['b', 'c']) {
+    app.signIn(user);
+    expect(ids(app)).toEqual([]);
+    app.dispatch(app.actions.receiveDataList({ userHomeworkList: [homework(`of-${user}`)] } as never));
+    await tick();
+  }
+  write.mockRestore();
+  await tick();
+  expect(ids(app)).toEqual(['of-c']);
   app.signIn('a');
   await settle();
   expect(ids(app)).toEqual(['of-a']);
 });
 
-test('waits no longer for tasks that are gone', async () => {
+test('owes what was handed in also when only the homework’s copy of it was written', async () => {
   let app = await startApp('a');
   await app.load();
-  const { BackgroundService } = await import('../queue/BackgroundService');
-  const task = { taskType: 'START_HOMEWORK', taskQueueType: 'UPLOAD TASK' };
-  BackgroundService.appendTask({ ...task, id: 'queued' });
-  const [queued, gone, done] = ['queued', 'gone', 'done'].map((id) => ({
-    ...task,
-    id,
-    status: id === 'done' ? 1 : 0,
-  }));
-  const waiting = { localStatus: -3, tasks: [gone], units: [{ endOn: 'now', tasks: [done, queued] }] };
-  const stuck = { localStatus: -3, tasks: [gone], units: [{ endOn: 'now', tasks: [done] }] };
-  const userHomeworks = { 1: { ...homework('1'), ...waiting }, 2: { ...homework('2'), ...stuck } };
-  app.dispatch(app.actions.saveData({ userHomeworks } as never));
+  const unit = { userHomeworkId: '1', unitId: 'u', taskQueueType: 'NORMAL TASK' };
+  const task = (id: string, status: number, addedTime: string) => ({ ...unit, id, status, addedTime });
+  const tasks = [task('sent', 1, '1'), task('lost', 0, '2'), task('queued', 0, '3')];
+  const stored = { ...homework('1'), units: [{ userHomeworkUnitId: 'u', endOn: 'now', tasks }] };
+  app.dispatch(app.actions.saveData({ userHomeworks: { 1: stored } } as never));
+  app.queues.appendTask({ ...unit, taskType: 'API_CALL', id: 'queued' });
   await settle();
 
   app = await startApp('a');
   await app.load();
   await settle();
-  expect(app.state().userHomeworks).toMatchObject({
-    1: { localStatus: -3, tasks: [], units: [{ tasks: [done, queued] }] },
-    2: { localStatus: 0, tasks: [], units: [{ tasks: [done] }] },
-  });
+  expect(app.queues.getPendingTaskByQueueType('NORMAL TASK').map(({ id }) => id)).toEqual(['lost', 'queued']);
 });

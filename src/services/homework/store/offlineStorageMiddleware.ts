@@ -1,18 +1,11 @@
 import type { Middleware, UnknownAction } from 'redux';
 
 import type { AppDispatch, RootState } from '#/store/types';
-import { BackgroundTaskActionTypes } from '../queue/actionTypes';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { offlineDocument } from './offlineDocument';
 import { handlers } from './reducer';
 import { OfflineStorageThunks } from './thunks';
 import { updateQueues } from './updateQueues';
-
-/** A failed task says whether there was a network: the store's reducer sees only its own slice. */
-const withNetwork = (action: UnknownAction, { session }: RootState): UnknownAction =>
-  action.type === BackgroundTaskActionTypes.TASK_FAILURE
-    ? { ...action, isOffline: !session.isConnected }
-    : action;
 
 /**
  * What follows an action of the offline homework store right after the reducers: the queues learn what it means for
@@ -22,7 +15,7 @@ export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDis
   ({ dispatch, getState }) =>
   (next) =>
   (given) => {
-    const action = withNetwork(given as UnknownAction, getState());
+    const action = given as UnknownAction;
     const before = getState().offlineStorage;
     const result = next(action);
     const { type, data } = action;
@@ -33,7 +26,7 @@ export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDis
       updateQueues(action, before, after, dispatch);
     }
     if (type === Types.LOAD_STORAGE_SUCCESS || (type === Types.CHANGE_USER && data))
-      void dispatch(OfflineStorageThunks.dropLostTasks());
+      void dispatch(OfflineStorageThunks.restoreLostTasks());
     void offlineDocument.changeUser(dispatch, getState);
     return result;
   };

@@ -6,7 +6,7 @@ import { SessionActionTypes } from '#/store/session/actionTypes';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
 import { homeworkRunner } from '../steps';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
-import { findUnit, putHomework, withoutHomeworks } from './homeworkRecords';
+import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
 import {
   receiveHomeworks,
   restartUnit,
@@ -60,6 +60,10 @@ export const handlers: Handlers<OfflineStorageState> = {
   [Types.SAVE_DATA]: (state, { data }: { data: Partial<OfflineStorageState> }) => ({ ...state, ...data }),
   [Types.CLEAR_DATA]: initialState,
   [Types.DROP_LOST_TASKS]: dropLostTasks,
+  [Types.UNDO_UNIT]: (state, { userHomeworkId, unitId }) => {
+    const homework = state.userHomeworks[userHomeworkId];
+    return homework ? putHomework(state, undoUnit(homework, unitId)) : state;
+  },
   [Types.REMOVE_USER_HOMEWORK]: (state, { userHomeworkId }) => withoutHomeworks(state, [userHomeworkId]),
   [Types.REMOVE_USER_HOMEWORK_UNIT]: (state, { userHomeworkId, unitId }) => {
     const homework = state.userHomeworks[userHomeworkId];
@@ -101,7 +105,7 @@ export const handlers: Handlers<OfflineStorageState> = {
   [homeworkRunner.updateUnitResult.SUCCESS]: takeUnitResult,
   [homeworkRunner.startHomework.SUCCESS]: takeStart,
   [homeworkRunner.completeHomework.SUCCESS]: takeCompletion,
-  [homeworkRunner.restart.SUCCESS]: restartUnit,
+  [homeworkRunner.restart.ASYNC]: restartUnit,
 
   [Types.LOAD_RECORD_SETTING_SUCCESS]: mergeRecordSetting,
   [`${course.recordsetting}.saveRecordSettingSuccess`]: mergeRecordSetting,

@@ -1,12 +1,4 @@
-import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
-import {
-  changeUnit,
-  countCompletedUnits,
-  findUnit,
-  putHomework,
-  resultOf,
-  withoutHomeworks,
-} from './homeworkRecords';
+import { changeUnit, findUnit, putHomework, recount, resultOf, withoutHomeworks } from './homeworkRecords';
 import {
   type OfflineStorageState,
   type RecordSetting,
@@ -19,25 +11,25 @@ import {
 /** What the service sends with a homework's package, or for the latest homework. */
 export type HomeworkAnswer = { userHomeworkList?: UserHomework[]; recordSetting?: RecordSetting };
 
-const recount = (homework: UserHomework): UserHomework => ({
-  ...homework,
-  completedUnitCount: countCompletedUnits(homework),
-});
-
 /** Whether the service doesn't know all of the student's work on a unit yet. */
 const hasUnsentWork = (unit?: UserHomeworkUnit) =>
   unit?.tasks?.some(({ status }) => status === TaskStatusEnum.New) ?? false;
 
 function mergeUnit(stored: UserHomeworkUnit | undefined, received: UserHomeworkUnit): UserHomeworkUnit {
-  if (!stored || !hasUnsentWork(stored)) return received;
+  if (!stored) return received;
   const { tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files } = stored;
-  return { ...received, tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files };
+  const unit = { ...received, data: received.data || stored.data };
+  if (hasUnsentWork(stored))
+    return { ...unit, tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files };
+  // What has been recorded so far belongs to a result to come.
+  return received.endOn ? unit : { ...unit, tasks, speechAudioRecognizeResponse };
 }
 
 /** A homework as the service has it, with the work on its units that the service can't know yet. */
 export function withUnsentWork(stored: UserHomework | undefined, received: UserHomework): UserHomework {
-  const units = received.units?.map((unit) => mergeUnit(findUnit(stored, unit.userHomeworkUnitId), unit));
-  return units ? { ...received, units } : received;
+  if (!stored || !received.units) return received;
+  const units = received.units.map((unit) => mergeUnit(findUnit(stored, unit.userHomeworkUnitId), unit));
+  return recount({ ...received, units });
 }
 
 /** The service's records take the place of the stored ones, except for what it can't know yet. */
@@ -46,12 +38,12 @@ export function receiveHomeworks(
   { data }: { data?: HomeworkAnswer },
 ): OfflineStorageState {
   const { userHomeworkList, recordSetting } = data ?? {};
-  const received = Array.isArray(userHomeworkList) ? userHomeworkList : [];
+  const received = Array.isArray(userHomeworkList) ? structuredClone(userHomeworkList) : [];
   const next = received.reduce((before, record) => {
     const stored = before.userHomeworks[record.userHomeworkId];
     return putHomework(before, { ...stored, ...withUnsentWork(stored, record) });
   }, state);
-  return recordSetting ? { ...next, recordSetting } : next;
+  return recordSetting ? { ...next, recordSetting: { ...recordSetting } } : next;
 }
 
 type Handler = (state: OfflineStorageState, homework: UserHomework, data: RunnerData) => OfflineStorageState;
@@ -71,8 +63,8 @@ export function takeLoadedHomework(
   state: OfflineStorageState,
   { data }: { data?: { userHomeworkDetails?: UserHomework; fromOffline?: boolean } },
 ): OfflineStorageState {
-  const loaded = data?.userHomeworkDetails;
-  if (!loaded || data.fromOffline) return state;
+  if (!data?.userHomeworkDetails || data.fromOffline) return state;
+  const loaded = structuredClone(data.userHomeworkDetails);
   const stored = state.userHomeworks[loaded.userHomeworkId];
   if (!stored) return putHomework(state, loaded);
   const units = stored.units.map((unit) => {
@@ -102,16 +94,17 @@ export const takeCompletion = ofStored((state, homework, { status, completedUnit
   );
 });
 
-/** The unit is done anew: of its waiting work only the restart itself still counts. */
+/** The unit is done anew: neither its old result nor what belongs to it is sent any more, or shown. */
 export function restartUnit(
   state: OfflineStorageState,
   { userHomeworkId, userHomeworkUnitId }: { userHomeworkId: string; userHomeworkUnitId: string },
 ): OfflineStorageState {
   const homework = state.userHomeworks[userHomeworkId];
   if (!homework || !findUnit(homework, userHomeworkUnitId)) return state;
-  const restarted = changeUnit(homework, userHomeworkUnitId, ({ tasks = [] }) => {
-    const restart = tasks.findLast(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
-    return { endOn: null, tasks: restart ? [restart] : [] };
-  });
+  const nothing = { endOn: null, score: null, answer: null, files: null, tasks: [] };
+  const restarted = changeUnit(homework, userHomeworkUnitId, () => ({
+    ...nothing,
+    speechAudioRecognizeResponse: undefined,
+  }));
   return putHomework(state, recount(restarted));
 }

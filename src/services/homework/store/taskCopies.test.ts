@@ -5,6 +5,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
+import { HomeworkOfflineProcessor } from '../HomeworkOfflineProcessor';
 import { BackgroundService } from '../queue/BackgroundService';
 import {
   CompleteHomeworkTask,
@@ -104,25 +105,24 @@ const upload = () => new UnitUploadFileTask({ ...ids, formData: { _parts: [] } a
 const spoken = () => recording(0);
 
 test.each([
-  ['an upload without a network', upload, http(null), true],
-  ['an upload to a service that restarts', upload, http(503), true],
-  ['an upload behind a sign-in page', upload, http(403), true],
-  ['a result that waits', result, { code: -1000 }, true],
-  ['an evaluation that could not be set up', spoken, { isSetUpFailure: true }, true],
-  ['an evaluation while offline', spoken, null, false],
-])('keeps the work after the failure of %s', (_, make, error, isConnected) => {
+  ['an upload without a network', upload, http(null)],
+  ['an upload to a service that is out of order', upload, http(500)],
+  ['an upload behind a sign-in page', upload, http(403)],
+  ['a result that waits', result, { code: -1000 }],
+  ['an evaluation that could not be set up', spoken, { isSetUpFailure: true }],
+  ['an evaluation while offline', spoken, { isOffline: true }],
+])('keeps the work after the failure of %s', (_, make, error) => {
   const task = append(make());
   const before = homework();
-  dispatch(SessionActions.connectionChanged(isConnected));
   fail(task, error);
-  expect(homework()).toBe(before);
+  expect(homework()).toEqual(before);
   expect(find(task)).toBeTruthy();
 });
 
 test.each([
   ['an upload that the service refuses', upload, { ...http(200), code: 1 }],
   ['an upload without its file', upload, { message: 'The file is no longer on the device.' }],
-  ['a recording that can’t be evaluated', spoken, null],
+  ['a restart that the service refuses', () => new RestartUnitTask(ids), { ...http(200), code: 1 }],
 ])('has a unit done again after %s', (_, make, error) => {
   const start = append(new StartHomeworkTask(ids));
   const other = append(
@@ -133,7 +133,7 @@ test.each([
   fail(task, error);
   expect(find(start)).toBeUndefined();
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
-  expect(homework()).toMatchObject({ tasks: [], localStatus: -1 });
+  expect(homework()).toMatchObject({ tasks: [], localStatus: -1, completedUnitCount: 1 });
   expect(unit()).toMatchObject({ startOn: null, endOn: null, tasks: [] });
 });
 
@@ -148,12 +148,46 @@ test('gives up what the service refuses also when its homework is not stored', (
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
 });
 
-test('drops only the failed part of a unit that is still being done', () => {
-  dispatch({ type: 'screens.homework.homeworkunit.restartAsyncSuccess', ...restarted });
-  const [first, file] = [append(recording(0)), append(upload())];
-  fail(first, { code: 'error' });
-  expect(queued().map(({ id }) => id)).toEqual([file.id]);
-  expect(find(append(result()))).toMatchObject({ isReady: true });
+const restart = () => dispatch({ type: 'screens.homework.homeworkunit.restartAsync', ...restarted });
+
+test('lets a result go without the sentence that can’t be evaluated', () => {
+  const [first, second] = [append(recording(0)), append(recording(1))];
+  const report = append(result());
+  done(first, heard(0));
+  fail(second, { code: 'error' });
+  expect(find(report)).toMatchObject({ isReady: true, jsonData: { unitResult: { score: 0.5 } } });
+  expect(homework()).toMatchObject({ localStatus: 1 });
+});
+
+test('tells that a file was refused when the result comes that needs it', async () => {
+  restart();
+  const [file, evaluation] = [append(upload()), append(recording(0))];
+  fail(file, { ...http(200), code: 7, message: 'No.' });
+  expect(unit()?.tasks).toMatchObject([{ status: -1 }, { id: evaluation.id, status: 0 }]);
+
+  const report = () =>
+    new Promise((resolve, reject) =>
+      HomeworkOfflineProcessor.updateUnitResult('h', 0, 'spoken', { score: 1 }, resolve, reject),
+    );
+  await expect(report()).rejects.toMatchObject({ code: 7, message: 'No.' });
+  expect(queued()).toEqual([]);
+  expect(unit()).toMatchObject({ endOn: null, tasks: [] });
+  await report();
+  expect(queued()).toHaveLength(1);
+});
+
+test('keeps the content of a unit once, from its first recording on', () => {
+  const { data: _, ...bare } = homework().units[0] ?? {};
+  dispatch(
+    OfflineStorageActions.saveData({ userHomeworks: { h: { ...homework(), units: [bare] } } } as never),
+  );
+  const sentences = [append(recording(0)), append(recording(1))];
+  expect(find(sentences[0] as TaskRecord)).toMatchObject({ reference: { text: TEN } });
+  expect(JSON.stringify([queued(), unit()?.tasks])).not.toContain('practiceRole');
+  sentences.forEach((task, index) => {
+    done(task, heard(index));
+  });
+  expect(find(append(result()))).toMatchObject({ jsonData: { unitResult: { score: 0.95 } } });
 });
 
 test('evaluates only the latest recording of a sentence', () => {
@@ -210,17 +244,37 @@ test('keeps unsent work when newer records arrive', () => {
   expect(unit()).toMatchObject({ unitType: 'new', endOn, tasks, speechAudioRecognizeResponse });
   expect(unit('typed')).toEqual(received('typed'));
 
+  const { endOn: kept } = OfflineStorageHelper.withUnsentWork(userHomework as never).units[0] ?? {};
+  expect(kept).toBe(endOn);
   const runner = 'screens.homework.homeworkunit.loadScreenViewSuccess';
   dispatch({ type: runner, data: { userHomeworkDetails: userHomework } });
   expect(unit()).toMatchObject({ endOn });
 });
 
-test('forgets the waiting work of a unit that is started anew, except the restart', () => {
-  done(append(new RestartUnitTask(ids)), {});
+test('forgets a unit’s work when it is started anew', () => {
+  done(append(recording(0)), heard(0));
   append(upload());
-  const restart = append(new RestartUnitTask(ids));
-  dispatch({ type: 'screens.homework.homeworkunit.restartAsyncSuccess', ...restarted });
-  expect(queued().map(({ id }) => id)).toEqual([restart.id]);
-  expect(unit()).toMatchObject({ endOn: null, tasks: [{ id: restart.id }] });
+  append(result());
+  restart();
+  expect(queued()).toEqual([]);
+  expect(unit()).toMatchObject({ endOn: null, answer: null, tasks: [] });
+  expect(unit()?.speechAudioRecognizeResponse).toBeUndefined();
   expect(homework().completedUnitCount).toBe(1);
+});
+
+test('keeps what was recorded for a result to come when newer records arrive', () => {
+  restart();
+  done(append(recording(0)), heard(0));
+  const { data: _, ...received } = { ...unit(), tasks: undefined, speechAudioRecognizeResponse: undefined };
+  const userHomework = { ...homework(), units: [received] };
+  dispatch(OfflineStorageActions.receiveDataList({ userHomeworkList: [userHomework] } as never));
+  expect(unit()).toMatchObject({ data, speechAudioRecognizeResponse: [{ sentenceIndex: 0 }] });
+});
+
+test('neither keeps the records of others nor gives its own away', () => {
+  const received = { ...homework(), name: 'A' };
+  dispatch(OfflineStorageActions.receiveDataList({ userHomeworkList: [received] } as never));
+  received.name = 'B';
+  homework().name = 'C';
+  expect(homework().name).toBe('A');
 });

@@ -1,7 +1,8 @@
 import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
-import { isPassingFailure } from '../queue/failures';
+import { isRefused } from '../queue/failures';
+import { isEvaluation, isOfHomework, isOfUnit, isResult } from '../queue/kinds';
 import type { TaskRecord } from '../queue/types';
 import {
   changeUnit,
@@ -9,7 +10,9 @@ import {
   getLocalStatus,
   listCopies,
   putHomework,
+  recount,
   resultOf,
+  undoUnit,
   withoutHomeworks,
 } from './homeworkRecords';
 import {
@@ -20,11 +23,8 @@ import {
   type UserHomeworkUnit,
 } from './types';
 
-const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, RESTART_UNIT, START_HOMEWORK, COMPLETE_HOMEWORK } =
+const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, START_HOMEWORK, COMPLETE_HOMEWORK } =
   BACKGROUND_TASK_TYPE;
-
-const UNIT_KINDS: string[] = [UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, RESTART_UNIT];
-const HOMEWORK_KINDS: string[] = [START_HOMEWORK, COMPLETE_HOMEWORK];
 
 /** What a queue tells of one of its tasks. */
 export type TaskAction = {
@@ -32,11 +32,9 @@ export type TaskAction = {
   task: TaskRecord;
   response?: unknown;
   error?: unknown;
-  /** Whether the device was without a network when the task failed. */
-  isOffline?: boolean;
+  /** The content of the unit that a new recording belongs to. */
+  unitData?: unknown;
 };
-
-const isOfUnit = ({ taskType }: TaskRecord) => UNIT_KINDS.includes(taskType);
 
 /** Changes the list that holds a task's copy: the unit's or the homework's own. */
 const changeCopies = (
@@ -65,19 +63,21 @@ const evaluationsOfOthers = (
 ) => evaluations?.filter((one) => one.dialogIndex !== dialogIndex || one.sentenceIndex !== sentenceIndex);
 
 const isSameSentence = (one: TaskRecord, other: TaskRecord) =>
-  one.taskType === RECOGNIZE_AUDIO &&
-  other.taskType === RECOGNIZE_AUDIO &&
+  isEvaluation(one) &&
+  isEvaluation(other) &&
   one.dialogIndex === other.dialogIndex &&
   one.sentenceIndex === other.sentenceIndex;
 
-function add(homework: UserHomework, { task }: TaskAction): UserHomework {
+function add(homework: UserHomework, { task, unitData }: TaskAction): UserHomework {
   const added = changeCopies(homework, task, (copies = []) => [
     ...copies.filter((copy) => !isSameSentence(copy, task)),
     { ...task, status: TaskStatusEnum.New },
   ]);
-  if (task.taskType !== RECOGNIZE_AUDIO) return added;
-  // A sentence that is recorded again has lost its earlier evaluation, which could only spoil the unit now.
+  if (!isEvaluation(task)) return added;
   return changeUnit(added, task.unitId, (unit) => ({
+    // The service need not send it, and without it there is no score.
+    data: unit.data || unitData,
+    // A sentence that is recorded again has lost its earlier evaluation, which could only spoil the unit now.
     speechAudioRecognizeResponse: evaluationsOfOthers(unit, task),
   }));
 }
@@ -108,32 +108,20 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
 
 /** Whether the student is still at a unit: what was made so far belongs to a result to come. */
 const isUnderWay = ({ endOn, tasks }: UserHomeworkUnit) =>
-  !endOn &&
-  !tasks?.some(({ taskType, status }) => taskType === UPDATE_UNIT_RESULT && status === TaskStatusEnum.New);
+  !endOn && !tasks?.some((copy) => isResult(copy) && copy.status === TaskStatusEnum.New);
 
-/** A unit whose work the service refuses has to be done again. */
 function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework {
-  if (!isOfUnit(task)) return markCopy(homework, task, { status: TaskStatusEnum.Error, error });
+  const refused = { status: TaskStatusEnum.Error, error };
+  if (!isOfUnit(task)) return markCopy(homework, task, refused);
+  // The sentence counts as not evaluated, and the result goes all the same.
+  if (isEvaluation(task)) return markCopy(homework, task, { status: TaskStatusEnum.Done, error });
   const unit = findUnit(homework, task.unitId);
-  if (unit && isUnderWay(unit))
-    return changeCopies(homework, task, (copies) => copies?.filter(({ id }) => id !== task.id));
-  const undone = changeUnit(homework, task.unitId, () => ({ startOn: null, endOn: null, tasks: [] }));
-  return { ...undone, tasks: [] };
+  if (!unit || !isUnderWay(unit)) return undoUnit(homework, task.unitId);
+  // Without the file the result to come can't be accepted. A restart leaves nothing that is missed.
+  return task.taskType === UNIT_UPLOAD
+    ? markCopy(homework, task, refused)
+    : changeCopies(homework, task, (copies) => copies?.filter(({ id }) => id !== task.id));
 }
-
-/** Refusals in all after which the work counts as failed. */
-const MOST_REFUSALS = 4;
-
-/** Whether the work may still succeed: a weak network must not cost the student a finished unit. */
-function isPassing({ task, error, isOffline }: TaskAction): boolean {
-  if (isPassingFailure(error)) return true;
-  if (task.taskType === RECOGNIZE_AUDIO) return Boolean(isOffline);
-  return (task.refusalCount ?? MOST_REFUSALS) < MOST_REFUSALS;
-}
-
-/** Whether a unit has to be done again because its work has failed for good. */
-export const isGivenUp = (action: TaskAction): boolean =>
-  action.type === BackgroundTaskActionTypes.TASK_FAILURE && isOfUnit(action.task) && !isPassing(action);
 
 const mirrors: Record<string, (homework: UserHomework, action: TaskAction) => UserHomework> = {
   [BackgroundTaskActionTypes.ADD_TASK]: add,
@@ -148,9 +136,9 @@ export function mirrorTask(
 ): UserHomework | undefined {
   const { type, task } = action;
   const homework = homeworks[task.userHomeworkId ?? ''];
-  const isStored = isOfUnit(task) ? findUnit(homework, task.unitId) : HOMEWORK_KINDS.includes(task.taskType);
+  const isStored = isOfUnit(task) ? findUnit(homework, task.unitId) : isOfHomework(task);
   if (!homework || !isStored) return undefined;
-  if (type === BackgroundTaskActionTypes.TASK_FAILURE && isPassing(action)) return undefined;
+  if (type === BackgroundTaskActionTypes.TASK_FAILURE && !isRefused(task, action.error)) return undefined;
   const mirrored = mirrors[type]?.(homework, action);
   return mirrored && { ...mirrored, localStatus: getLocalStatus(mirrored) };
 }
@@ -170,7 +158,7 @@ export function takeTaskNews(state: OfflineStorageState, action: TaskAction): Of
     : putHomework(state, homework);
 }
 
-/** Drops the copies of tasks that wait for a run but are in no queue. */
+/** Drops the copies of tasks that wait for a run but are in no queue. A unit isn't done without its result. */
 export function dropLostTasks(
   state: OfflineStorageState,
   { queuedIds }: { queuedIds: string[] },
@@ -178,11 +166,13 @@ export function dropLostTasks(
   const queued = new Set(queuedIds);
   const isLost = ({ id, status }: TaskRecord) => status === TaskStatusEnum.New && !queued.has(id);
   const keep = (copies?: TaskRecord[]) => copies?.filter((copy) => !isLost(copy));
-  const keepUnit = (unit: UserHomeworkUnit) => (unit.tasks ? { ...unit, tasks: keep(unit.tasks) } : unit);
-  const drop = ({ tasks, units = [], ...homework }: UserHomework): UserHomework => {
-    const kept = { ...homework, tasks: keep(tasks), units: units.map(keepUnit) };
-    return { ...kept, localStatus: getLocalStatus(kept) };
+  const keepUnit = (unit: UserHomeworkUnit): UserHomeworkUnit => {
+    if (!unit.tasks?.some(isLost)) return unit;
+    const isUndone = unit.tasks.some((copy) => isResult(copy) && isLost(copy));
+    return { ...unit, tasks: keep(unit.tasks), ...(isUndone && { endOn: null }) };
   };
+  const drop = ({ tasks, units = [], ...homework }: UserHomework) =>
+    recount({ ...homework, tasks: keep(tasks), units: units.map(keepUnit) });
   return Object.values(state.userHomeworks)
     .filter((homework) => listCopies(homework).some(isLost))
     .map(drop)

@@ -1,11 +1,13 @@
+import { insist } from '#/common/utils/waiting';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
 import type { AppThunk } from '#/store/types';
 import { OfflineDataLoader, type PackageAnswer } from '../OfflineDataLoader';
 import { BackgroundService } from '../queue/BackgroundService';
 import { OfflineStorageActions } from './actions';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
+import { listCopies } from './homeworkRecords';
 import { offlineDocument } from './offlineDocument';
-import type { OfflineStorageState } from './types';
+import { type OfflineStorageState, TaskStatusEnum } from './types';
 
 /**
  * Leaves out the homework that was worked on or recalled while its package was on the way: the service's records are
@@ -34,22 +36,30 @@ export const fetchHomework =
 
 /** What takes a while: reading the device, asking the service, bringing packages onto the device. */
 export const OfflineStorageThunks = {
-  /** Reads what the device keeps for the user who is signed in. */
+  /** Reads what the device keeps for the user who is signed in, however long the device needs. */
   loadStorageAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     dispatch({ type: Types.LOAD_STORAGE_ASYNC });
-    try {
-      const stored = await offlineDocument.read(getState);
-      dispatch(OfflineStorageActions.loadStorageSuccess(offlineDocument.take(stored, getState)));
-    } catch (error) {
-      offlineDocument.take({}, getState);
+    const read = () => offlineDocument.read();
+    const stored = await read().catch((error) => {
       dispatch(OfflineStorageActions.loadStorageFailure(error));
-    }
+      return insist(read);
+    });
+    dispatch(OfflineStorageActions.loadStorageSuccess(offlineDocument.take(stored, getState)));
   },
 
-  /** Homework must not wait for tasks that nobody will run any more. */
+  /** Work that was handed in is still owed when the app ended before the queue was written. */
+  restoreLostTasks: (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+    await BackgroundService.loading;
+    const queuedIds = new Set(BackgroundService.getTaskIds());
+    const copies = Object.values(getState().offlineStorage.userHomeworks).flatMap(listCopies);
+    for (const copy of copies)
+      if (copy.status === TaskStatusEnum.New && !queuedIds.has(copy.id)) BackgroundService.putBack(copy);
+  },
+
+  /** Homework must not wait for tasks that somebody has removed. */
   dropLostTasks: (): AppThunk<Promise<void>> => async (dispatch) => {
-    const queuedIds = await BackgroundService.getTaskIds();
-    dispatch({ type: Types.DROP_LOST_TASKS, queuedIds });
+    await BackgroundService.loading;
+    dispatch({ type: Types.DROP_LOST_TASKS, queuedIds: BackgroundService.getTaskIds() });
   },
 
   loadRecordSettingAsync: (): AppThunk => (dispatch) => {
