@@ -5,6 +5,7 @@ import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
 import { navigate } from '#/navigation/router';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { offlineDocument } from '#/services/homework/store/offlineDocument';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { splash } from '../splash/reducer';
@@ -47,19 +48,25 @@ test.each([
   await expectRoute(route);
 });
 
-test.each(['SESSION_STORAGE_KEY', 'OFFLINE_STORAGE_KEY'])(
-  'tells that %s can’t be read, and goes on without it',
-  async (broken) => {
-    await keyValueStore.setItem(RECORD, viewed);
-    const getItem = keyValueStore.getItem;
-    vi.spyOn(keyValueStore, 'getItem').mockImplementation((key) =>
-      key === broken ? Promise.reject(new Error('The disk is tired.')) : getItem(key),
-    );
-    const { findByText } = await start();
-    await findByText('The disk is tired.');
-    await expectRoute(LOGIN);
-  },
-);
+const tired = () => Promise.reject(new Error('The disk is tired.'));
+test.each([
+  [
+    'who is signed in',
+    () => {
+      const getItem = keyValueStore.getItem;
+      vi.spyOn(keyValueStore, 'getItem').mockImplementation((key) =>
+        key === 'SESSION_STORAGE_KEY' ? tired() : getItem(key),
+      );
+    },
+  ],
+  ['the stored homework', () => vi.spyOn(offlineDocument, 'read').mockImplementationOnce(tired)],
+])('tells that %s can’t be read, and goes on without it', async (_, breakDisk) => {
+  await keyValueStore.setItem(RECORD, viewed);
+  breakDisk();
+  const { findByText } = await start();
+  await findByText('The disk is tired.');
+  await expectRoute(LOGIN);
+});
 
 test('without settings the app waits at "Reload"; a late second answer moves nobody', async () => {
   await keyValueStore.setItem(RECORD, viewed);
