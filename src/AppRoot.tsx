@@ -9,6 +9,7 @@ import { Logger } from '#/common/Logger';
 import { allKept } from '#/common/utils/turns';
 import { ErrorBoundary } from '#/components/base/ErrorBoundary';
 import { OpenElsewhere } from '#/components/base/OpenElsewhere';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { RootHost } from '#/components/ui/RootHost';
@@ -38,6 +39,9 @@ export class AppRoot extends Component<object, { isOpenElsewhere: boolean }> {
 
   override componentDidMount() {
     orientation.portrait();
+    PYIMEManager.setIQKeyboardManagerEnabled(true);
+    PYIMEManager.setScrollOffset(4);
+    PYIMEManager.enableRadical(true);
     NotificationHelper.initialize();
     CallUpLinkHandler.initialize();
     BackgroundService.startProcessing();

@@ -24,7 +24,7 @@ type Props = {
  * The forms of the characters that are learnt here, whatever the language of the app. The browser asks for it. Not on a
  * box around them: all that stands in it would be drawn with it again.
  */
-const simplified = { lang: 'zh-Hans' };
+export const simplified = { lang: 'zh-Hans' };
 
 /** Larger characters need less room between their lines. */
 const lineHeight = (fontSize: number) => Math.round(fontSize * (fontSize < 24 ? 1.36 : 1.12));

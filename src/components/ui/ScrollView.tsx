@@ -1,10 +1,63 @@
-import type { ComponentPropsWithRef, ComponentRef } from 'react';
+import {
+  type ComponentPropsWithRef,
+  type ComponentRef,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own scroll view
-import { ScrollView as ToolkitScrollView } from 'react-native';
+import { ScrollView as ToolkitScrollView, View } from 'react-native';
+
+import { keyboardRoom, type Lift, LiftContext } from '#/components/typing/keyboardRoom';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
+export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView> & {
+  /** How much more room than usual a text field keeps above the keyboard. */
+  extraScrollHeight?: number;
+};
 
-/** The scroll view of the whole app. A button in it answers the first tap, also while the keyboard is open. */
-export const ScrollView = (props: ComponentPropsWithRef<typeof ToolkitScrollView>) => (
-  <ToolkitScrollView keyboardShouldPersistTaps="handled" {...props} />
-);
+/**
+ * The scroll view of the whole app. The field in which one types comes up from under the keyboard. A button answers
+ * the first tap, also while the keyboard is open.
+ */
+export function ScrollView({ ref, extraScrollHeight, onScroll, children, ...props }: ScrollViewProps) {
+  const view = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => view.current as ScrollView, []);
+  const offset = useRef(0);
+  /** Free room at the end, for fields that could not come up otherwise, and where to scroll with it. */
+  const [raised, setRaised] = useState<{ room: number; to?: number }>({ room: 0 });
+  const [own] = useState<Lift>(() => ({
+    raise: (distance, line) =>
+      view.current
+        ?.getNativeScrollRef()
+        ?.measureInWindow((_x, y, _width, height) =>
+          setRaised({ room: Math.max(0, y + height - line), to: offset.current + distance }),
+        ),
+    lower: () => setRaised({ room: 0 }),
+  }));
+  own.extra = extraScrollHeight;
+  const around = useContext(LiftContext);
+  useEffect(() => {
+    if (raised.to !== undefined) view.current?.scrollTo({ y: raised.to });
+  }, [raised]);
+  return (
+    <LiftContext value={props.horizontal ? around : own}>
+      <ToolkitScrollView
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        {...props}
+        ref={view}
+        onScroll={(event) => {
+          offset.current = event.nativeEvent.contentOffset.y;
+          keyboardRoom.scrolled(own);
+          onScroll?.(event);
+        }}
+      >
+        {children}
+        {raised.room > 0 && <View style={{ height: raised.room }} />}
+      </ToolkitScrollView>
+    </LiftContext>
+  );
+}

@@ -9,4 +9,5 @@ export const focus = {
     if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
     return () => {};
   },
+  untouched: {},
 } satisfies Focus;

@@ -1,3 +1,5 @@
+import type { ViewProps } from 'react-native';
+
 import type { Focus } from './types';
 
 let before: Element | null = null;
@@ -25,4 +27,5 @@ export const focus = {
       if (dialog.contains(document.activeElement) && outside !== document.body) give(outside);
     };
   },
+  untouched: { onMouseDown: (event: MouseEvent) => event.preventDefault() } as ViewProps,
 } satisfies Focus;

@@ -5,6 +5,9 @@ const takesText = (target: EventTarget | null) =>
   (target instanceof HTMLInputElement &&
     !['button', 'checkbox', 'file', 'radio', 'range', 'submit'].includes(target.type));
 
+/** A mouse takes the focus away when it goes down. What it aims at must not move before it comes up again. */
+const CLICK = 300;
+
 /** Follows the focus; from one text input to the next the keyboard stays as it is. */
 const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
   const handle = ({ target, relatedTarget }: FocusEvent) => {
@@ -16,8 +19,9 @@ const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
 
 export const keyboard = {
   onShow: (listener) => follow('focusin', () => listener({ top: window.innerHeight, height: 0 })),
-  onMove: () => () => {},
-  onHide: (listener) => follow('focusout', listener),
+  onMove: (_listener) => () => {},
+  onHide: (listener) =>
+    follow('focusout', () => setTimeout(() => takesText(document.activeElement) || listener(), CLICK)),
   dismiss: () => {
     if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur();
   },

@@ -25,6 +25,7 @@ import { SentencesPage } from './SentencesPage';
 import { SheetsPage } from './SheetsPage';
 import { SpeechPage } from './SpeechPage';
 import { ToastsPage } from './ToastsPage';
+import { TypingPage } from './TypingPage';
 
 /** What the gallery shows. A page scrolls by itself if it has to. */
 const pages: { title: string; note: string; Content: ComponentType<{ navigation: Navigation }> }[] = [
@@ -43,6 +44,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Exercises', note: 'Each one in every mode, and what it reports', Content: ExercisesPage },
   { title: 'Microphone', note: 'Speak, hear yourself, be understood', Content: MicrophonePage },
   { title: 'Articles', note: 'Recordings, pages, pictures, reference answers', Content: ArticlesPage },
+  { title: 'Typing', note: 'Pinyin that becomes Chinese, and the answer sheet', Content: TypingPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
 ];
 

@@ -1,0 +1,112 @@
+import { createContext } from 'react';
+import { Animated } from 'react-native';
+
+import { hostState } from '#/common/hostState';
+import { moveTo } from '#/common/motion';
+import type { KeyboardFrame } from '#/platform/keyboard/types';
+
+/** What can bring a covered field up: the scroll view around it, else the whole app. */
+export type Lift = {
+  /** Moves its content up by `distance`. What lies below `line` in the window is covered. */
+  raise(distance: number, line: number): void;
+  /** Nothing is covered any more. */
+  lower(): void;
+  /** How much more room than usual it keeps below a field. */
+  extra?: number;
+};
+
+export type Measurable = {
+  measureInWindow(callback: (x: number, y: number, width: number, height: number) => void): void;
+};
+type Field = { view: Measurable; lift: Lift };
+
+/** How long a keyboard that has come up waits for what may still move. */
+const ARRIVAL = 300;
+const STILL = 101;
+const LAYOUT = 100;
+
+/** How far the app itself has moved. */
+export const appShift = new Animated.Value(0);
+let shift = 0;
+const app: Lift = {
+  raise: (distance) => {
+    shift = Math.max(0, shift + distance);
+    moveTo(appShift, -shift).start();
+  },
+  lower: () => app.raise(-shift, 0),
+};
+export const LiftContext = createContext(app);
+
+/** The height of the app's own bar upon the keyboard, 0 without one. */
+const bar = hostState(0);
+const settings = { liftsApp: false, scrolls: true, offset: 0 };
+
+let keyboard: KeyboardFrame | null = null;
+let field: Field | null = null;
+const raised = new Set<Lift>();
+/** What has opened below the bar, and how far the field went up for it. */
+let more = 0;
+let raisedForMore = 0;
+let isDue = false;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function bringUp({ view, lift }: Field, done?: (distance: number) => void) {
+  if (!keyboard || !(lift === app ? settings.liftsApp : settings.scrolls)) return;
+  const line = keyboard.top - bar.get() - (lift.extra ?? 0) - more;
+  view.measureInWindow((_x, y, _width, height) => {
+    const distance = Math.trunc(y + height - line) + settings.offset;
+    if (distance <= 0) return;
+    raised.add(lift);
+    lift.raise(distance, line);
+    done?.(distance);
+  });
+}
+
+function bringUpAfter(wait: number) {
+  isDue = true;
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    isDue = false;
+    timer = setTimeout(() => field && bringUp(field), LAYOUT);
+  }, wait);
+}
+
+/** Keeps the field in which one types above the keyboard and the app's bar upon it. */
+export const keyboardRoom = {
+  bar,
+  settings,
+  /** Somebody types in this field now, or in none that has to be followed. */
+  follow(next: Field | null) {
+    field = next;
+    if (next && keyboard) bringUpAfter(ARRIVAL);
+  },
+  keyboardShown(frame: KeyboardFrame) {
+    keyboard = frame;
+    bringUpAfter(ARRIVAL);
+  },
+  keyboardHidden() {
+    keyboard = null;
+    isDue = false;
+    clearTimeout(timer);
+    bar.set(0);
+    more = 0;
+    raisedForMore = 0;
+    for (const lift of raised) lift.lower();
+    raised.clear();
+  },
+  /** The content of a scroll view moves: a field in it has to wait until it rests. */
+  scrolled(lift: Lift) {
+    if (isDue && field?.lift === lift) bringUpAfter(STILL);
+  },
+  /** Keeps this much more free than the bar takes; 0 takes that back. */
+  keepFree(height: number) {
+    more = height;
+    if (!field || !keyboard) return;
+    if (height)
+      return bringUp(field, (distance) => {
+        raisedForMore = distance;
+      });
+    field.lift.raise(-raisedForMore, keyboard.top - bar.get());
+    raisedForMore = 0;
+  },
+};
