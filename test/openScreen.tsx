@@ -9,6 +9,7 @@ import type { ApiError } from '#/common/callbacks';
 import { hostState } from '#/common/hostState';
 import { BaseReducerScreen } from '#/components/base/BaseReducerScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
+import { ScreenIsShown } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import type { Navigation } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
@@ -113,7 +114,11 @@ export async function openScreen<S = Sent>(
   const Opened = () => {
     const { params, isShown } = route.use();
     const state = { key: 'opened', routeName, params };
-    return <Screen navigation={{ state, isShown, setParams, navigate }} ref={keep} />;
+    return (
+      <ScreenIsShown value={isShown}>
+        <Screen navigation={{ state, isShown, setParams, navigate }} ref={keep} />
+      </ScreenIsShown>
+    );
   };
   const view = render(
     <Provider store={store}>

@@ -1,6 +1,7 @@
 import { type ComponentType, PureComponent } from 'react';
 
 import { soundTurn } from '#/components/media/soundTurn';
+import { ScreenIsShown } from '#/components/ui/Layer';
 import { StoreManager } from '#/store/StoreManager';
 import type { Navigation } from './NavigationService';
 import { navigate, type Route, setParams } from './router';
@@ -43,6 +44,10 @@ export class Scene extends PureComponent<Props> {
     const { route, Screen, isShown } = this.props;
     const { setParams, navigate } = this;
     const navigation: Navigation = { state: route, isShown, setParams, navigate };
-    return <Screen navigation={navigation} />;
+    return (
+      <ScreenIsShown value={isShown}>
+        <Screen navigation={navigation} />
+      </ScreenIsShown>
+    );
   }
 }

@@ -87,8 +87,11 @@ function previous(state: StepState, { parentType }: StepAction): ExecutedAction 
   return { isDone: false, error: null, ...state.executedActions?.[type], type, isExecuting: false };
 }
 
-export const actionReducer = <S extends StepState>(state: S, action: StepAction): S =>
-  note(state, action, { ...action, isExecuting: true, isDone: false, error: null });
+/** The post-step isn't kept: it knows all that the step was called with, such as a password. */
+export const actionReducer = <S extends StepState>(state: S, action: StepAction): S => {
+  const { postReducer: _, ...kept } = action;
+  return note(state, action, { ...kept, isExecuting: true, isDone: false, error: null });
+};
 
 export const successReducer = <S extends StepState>(state: S, action: StepAction): S =>
   note(state, action, {
@@ -96,12 +99,10 @@ export const successReducer = <S extends StepState>(state: S, action: StepAction
     isDone: true,
     error: null,
     data: action.data,
-    postReducer: action.postReducer,
   });
 
 export const failureReducer = <S extends StepState>(state: S, action: StepAction): S =>
   note(state, action, {
     ...previous(state, action),
     error: action.error ?? null,
-    postReducer: action.postReducer,
   });

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import '#/translations';
 import { showAlert } from '#/platform/alert';
 import { CommonModal } from './CommonModal';
+import { ScreenIsShown } from './Layer';
 import { RootHost } from './RootHost';
 import { Text } from './Text';
 
@@ -12,16 +13,19 @@ function mount() {
   const childRef = (dialog: CommonModal | null) => {
     held.dialog = dialog;
   };
-  const tree = (title: string) => (
+  const tree = (title: string, isShown = true) => (
     <RootHost>
-      <Text>{title}</Text>
-      <CommonModal childRef={childRef} />
+      <ScreenIsShown value={isShown}>
+        <Text>{title}</Text>
+        <CommonModal childRef={childRef} />
+      </ScreenIsShown>
     </RootHost>
   );
   const { rerender } = render(tree('screen'));
   return {
     held,
     redraw: () => rerender(tree('drawn again')),
+    cover: (isCovered: boolean) => rerender(tree('screen', !isCovered)),
     show: async (options: Parameters<CommonModal['show']>[0]) => {
       act(() => held.dialog?.show(options));
       await screen.findByRole('dialog');
@@ -69,6 +73,15 @@ test('a tap beside it closes it for good, whatever its screen draws', async () =
 
   await show({});
   expect(screen.getByText('text')).toBeTruthy();
+});
+
+test('a dialog goes with its screen when another one covers that, and comes back with it', async () => {
+  const { show, cover } = mount();
+  await show({ body: 'text' });
+  cover(true);
+  await gone();
+  cover(false);
+  await screen.findByText('text');
 });
 
 test('the back key closes the uppermost layer first', async () => {

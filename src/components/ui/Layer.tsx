@@ -1,7 +1,9 @@
 import {
   type ComponentProps,
+  createContext,
   Fragment,
   type ReactNode,
+  useContext,
   useEffect,
   useId,
   useLayoutEffect,
@@ -64,13 +66,17 @@ const draw = (drawn: Drawn) => {
   layers.set([...all.filter((layer) => layer !== before), drawn]);
 };
 
+/** Whether the screen around a layer is seen. What a covered one has open waits for its return. */
+export const ScreenIsShown = createContext(true);
+
 /**
  * A layer over the whole screen. The back key reaches the uppermost one and nothing below it.
  *
  * These are views of the app's own root, not the system's modal windows: iOS opens no second one of those while
  * another is still leaving, so a dialog that follows a dialog would never be seen.
  */
-export function Layer({ visible, label, onBack, animationType = 'fade', children }: LayerProps) {
+export function Layer({ visible: isOpen, label, onBack, animationType = 'fade', children }: LayerProps) {
+  const visible = useContext(ScreenIsShown) && isOpen;
   const moves = animationType !== 'none';
   const [id] = useState(() => ++lastId);
   const [shown] = useState(() => new Animated.Value(0));
