@@ -40,6 +40,9 @@ test('somebody registers with a photo, and is signed in from then on', async () 
   await page.getByPlaceholder('Email', { exact: true }).fill('lena@tovira.test');
   await proveAddress(page, 'lena@tovira.test', 'Send Code');
   await page.getByPlaceholder('Name').fill('Lena');
+  // The browser's "back" leads to the screen before, and nothing that was typed is lost.
+  await page.goBack();
+  await page.getByRole('button', { name: 'Register now' }).click();
   await page.getByPlaceholder('Password', { exact: true }).fill('lena2026');
   await page.getByPlaceholder('Confirm Password').fill('lena2026');
   await page.getByRole('checkbox').click();

@@ -150,9 +150,10 @@ function Dialog({ visible, label, style, children }: DialogProps) {
       aria-label={label}
       {...(system.isBrowser && !label && { id, 'aria-labelledby': id })}
       tabIndex={-1}
-      style={[styles.dialog, style, { pointerEvents: visible ? (isNew ? 'box-only' : 'auto') : 'none' }]}
+      style={[styles.dialog, style, { pointerEvents: visible ? 'auto' : 'none' }]}
     >
       {children}
+      {isNew && <View style={StyleSheet.absoluteFill} />}
     </Animated.View>
   );
 }

@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { within } from '#/common/utils/within';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { isEnvelope } from './answers';
 import { FormBody } from './FormBody';
@@ -67,14 +68,8 @@ export class ServiceConnection {
 
   /** The renewal itself goes on, but no call waits for it longer than for an answer. */
   private renew({ timeout }: Call): Promise<Renewal> {
-    return new Promise((resolve, reject) => {
-      const response = unanswered('TIMEOUT_ERROR');
-      const timer = setTimeout(() => resolve({ outcome: 'unanswered', response }), timeout);
-      this.tokens
-        .renew()
-        .then(resolve, reject)
-        .finally(() => clearTimeout(timer));
-    });
+    const response = unanswered('TIMEOUT_ERROR');
+    return within(timeout, this.tokens.renew()).catch(() => ({ outcome: 'unanswered', response }));
   }
 
   private async send(call: Call, authorization: string): Promise<HttpResponse> {

@@ -46,6 +46,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
         done: () => {
           this.displayInfo({ message: t('resetPasswordSuccess') });
           NavigationService.navigateToPage(this, account.login, { email: this.props.localState.email });
+          changeSettings({ verificationCode: '', password: '', confirmPassword: '' });
         },
         error: ({ error }) => this.displayError(error),
       }),

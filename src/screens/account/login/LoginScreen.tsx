@@ -26,8 +26,11 @@ import { system } from '#/platform/system';
 import { signIn } from '#/store/session/steps';
 import type { SignInAnswer } from '#/store/session/types';
 import { i18n } from '#/translations';
+import { bindMail } from '../bindMail/reducer';
 import { AccountColumn, AccountPage } from '../common/AccountPage';
 import { AccountScreenBase } from '../common/AccountScreenBase';
+import { forgetPassword } from '../forgetpassword/reducer';
+import { register } from '../register/reducer';
 import { ConsentDialog } from './ConsentDialog';
 import { loginScreen } from './reducer';
 import { SocialButtons } from './SocialButtons';
@@ -42,6 +45,9 @@ const rules: Rule<Form>[] = [
   ['invalidEmailLength', ({ email }) => email.length >= 50],
   ['inputPasswordNote', ({ password }) => !password],
 ];
+
+/** Their forms are still filled for whoever looks at the sign-in in between. */
+const neighbours = [register, forgetPassword, bindMail];
 
 type Props = PropsOf<typeof loginScreen>;
 
@@ -62,9 +68,15 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
 
   override componentDidMount() {
     super.componentDidMount();
+    for (const { reducer } of neighbours) reducer.register();
     const { GOOGLE_WEB_CLIENT_ID: webClientId, GOOGLE_IOS_CLIENT_ID: iosClientId } = AppConfig;
     google.configure({ webClientId, ...(!isAndroid && { iosClientId }), offlineAccess: false });
     if (isAndroid) this.showPrivacy();
+  }
+
+  override componentWillUnmount() {
+    for (const { reducer } of neighbours) reducer.unregister();
+    super.componentWillUnmount();
   }
 
   /** Whoever comes back with a new password finds the address filled in. */
