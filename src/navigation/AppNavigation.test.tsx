@@ -8,6 +8,7 @@ import type { Callbacks } from '#/common/callbacks';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { soundTurn } from '#/components/media/soundTurn';
 import { defineScreen } from '#/store/defineScreen';
 import { StoreManager } from '#/store/StoreManager';
 import { AppNavigation } from './AppNavigation';
@@ -57,4 +58,24 @@ test('the back key leaves a screen, unless that wants it for itself and has some
 
   act(() => NavigationService.navigateToPage(null, 'screens.me.about'));
   expect(pressBack()).toBe('screens.default');
+});
+
+test('no sound goes on when another screen covers its own, or when that is left', () => {
+  StoreManager.store = undefined;
+  Room.current = () => null;
+  render(
+    <Provider store={StoreManager.getStore()}>
+      <AppNavigation />
+    </Provider>,
+  );
+  const silence = vi.fn();
+  for (const leave of [
+    () => NavigationService.navigateToPage(null, room),
+    () => NavigationService.navigateByAction(null, 'back'),
+  ]) {
+    soundTurn.take(silence);
+    act(leave);
+    expect(silence).toHaveBeenCalledTimes(1);
+    silence.mockClear();
+  }
 });

@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
 import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { orientation } from '#/platform/orientation';
 import { AutoHeightWebView } from './AutoHeightWebView';
 import { AutoHeightPageScript, autoWidthHtmlFN } from './articlePage';
+import { CollapsiblePanel, type CollapsiblePanelHandle } from './CollapsiblePanel';
 import { fitInto, IN_FULL, pinch } from './pinching';
 import { RootHost } from './RootHost';
 import { ZoomableImage } from './ZoomableImage';
@@ -54,6 +56,7 @@ test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it
   dispatchEvent(new Event('resize'));
   vi.advanceTimersByTime(66);
   expect(told.slice(6)).toEqual(['250']);
+  document.body.replaceChildren();
 });
 
 test('a picture is seen in full, grows around the fingers and never leaves an edge empty', () => {
@@ -91,4 +94,44 @@ test.each([
   leave(unmount);
   await act(() => vi.advanceTimersByTimeAsync(300));
   expect(locks.map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+});
+
+/** Unit tests lay nothing out: the toolkit is told what a browser would have found. */
+const layOut = (content: HTMLElement, height: number) => {
+  const measured = content.parentElement as unknown as { __reactLayoutHandler: (event: object) => void };
+  act(() => measured.__reactLayoutHandler({ nativeEvent: { layout: { height } } }));
+};
+
+test.each([
+  { name: 'fits', height: 100, toggle: null, canExpand: false, staysOpen: true },
+  { name: 'is too high', height: 500, toggle: 'Expand', canExpand: true, staysOpen: false },
+  {
+    name: 'is too high, but stays open',
+    height: 500,
+    expanded: true,
+    toggle: 'Collapse',
+    canExpand: true,
+    staysOpen: false,
+  },
+  { name: 'may not fold', height: 500, maxHeight: 0, toggle: null, canExpand: false, staysOpen: true },
+])('a panel whose content $name', ({ height, maxHeight = 200, expanded, toggle, canExpand, staysOpen }) => {
+  const panel = createRef<CollapsiblePanelHandle>();
+  render(
+    <CollapsiblePanel ref={panel} maxHeight={maxHeight} expanded={expanded}>
+      <p>你好</p>
+    </CollapsiblePanel>,
+  );
+  layOut(screen.getByText('你好'), height);
+  const shown = screen.queryByRole('button');
+  expect([shown?.textContent?.replace(/\p{Co}/u, '') ?? null, panel.current?.canExpand]).toEqual([
+    toggle,
+    canExpand,
+  ]);
+  act(() => panel.current?.toggleExpand(false));
+  expect(panel.current?.expanded).toBe(staysOpen);
+  if (!shown) return;
+  fireEvent.click(shown);
+  expect(panel.current?.expanded).toBe(true);
+  layOut(screen.getByText('你好'), height + 1); // a picture has come
+  expect(panel.current?.expanded).toBe(Boolean(expanded));
 });

@@ -51,8 +51,8 @@ export const WebView = (({
     [],
   );
   useEffect(() => {
-    const hear = ({ source: sender, data }: MessageEvent<Sent>) => {
-      if (sender !== frame.current?.contentWindow) return;
+    const hear = ({ source: sender, data }: MessageEvent<Sent | null>) => {
+      if (!data || sender !== frame.current?.contentWindow) return;
       if (data.message !== undefined) onMessage?.(data.message);
       if (data.link !== undefined && !refuses?.(data.link)) window.open(data.link, '_blank', 'noopener');
     };
