@@ -13,10 +13,12 @@ import { sound } from './sound';
 
 const t = textsOf('screens.course.unit');
 
+type Ring = { radius: number; frontColor: string };
+
 const FillingRing = Animated.createAnimatedComponent(ProgressCircle);
 
 /** Fills up while the recording is heard. */
-function Heard({ time, ...ring }: { time: number; radius: number }) {
+function Heard({ time, ...ring }: Ring & { time: number }) {
   const [share] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const filling = Animated.timing(share, {
@@ -32,7 +34,7 @@ function Heard({ time, ...ring }: { time: number; radius: number }) {
 }
 
 /** Most recordings are there at once: a ring that turns for a moment would only flicker. */
-function Loading(ring: { radius: number }) {
+function Loading(ring: Ring) {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLong(true), MOTION);
@@ -45,45 +47,58 @@ function Loading(ring: { radius: number }) {
   );
 }
 
+const kinds = {
+  /** Beside a word or a sentence. */
+  plain: { radius: AppSizes.touch / 2, icon: 27, color: colors.sound },
+  /** Where the sound is the whole question. */
+  question: { radius: 42, icon: 50, color: colors.sound },
+  /** Beside a line of a dialogue. It also ends what it plays. */
+  line: { radius: 18, icon: 22, color: colors.line },
+};
+
 type Props = {
   /** What it plays; several follow each other. */
   path: string | readonly string[] | undefined;
   rate?: number;
   /** The (last) recording has come to its end. */
   onEnd?: () => void;
-  /** Where the sound is the whole question. */
-  large?: boolean;
+  kind?: keyof typeof kinds;
 };
 
 /** Lets a recording be heard. */
-export function Speaker({ path, rate, onEnd, large = false }: Props) {
+export function Speaker({ path, rate, onEnd, kind = 'plain' }: Props) {
   const playing = sound.usePlaying();
   const isMine = playing !== null && [path].flat().includes(playing.path);
   const time = isMine ? playing.time : undefined;
   const isPlaying = time !== undefined;
-  const radius = large ? 42 : AppSizes.touch / 2;
+  const { radius, icon, color } = kinds[kind];
+  const ring = { radius, frontColor: color };
+  const press = () => {
+    if (!isPlaying && path) sound.play(path, { rate, onEnd });
+    if (isPlaying && kind === 'line') sound.stop();
+  };
   return (
     <Touchable
       accessibilityLabel={t('play')}
       aria-pressed={isPlaying}
       aria-busy={isMine && !isPlaying}
+      hitSlop={Math.max(0, AppSizes.touch / 2 - radius)}
       style={[styles.disc, { width: 2 * radius, height: 2 * radius, borderRadius: radius }]}
-      onPress={() => path && !isPlaying && sound.play(path, { rate, onEnd })}
+      onPress={press}
     >
       <View style={StyleSheet.absoluteFill}>
-        {isMine &&
-          (isPlaying ? (
-            <Heard key={playing.path} radius={radius} time={time} />
-          ) : (
-            <Loading radius={radius} />
-          ))}
+        {isMine && (isPlaying ? <Heard key={playing.path} {...ring} time={time} /> : <Loading {...ring} />)}
       </View>
-      <Icon name={isPlaying ? 'volume-high' : 'volume-medium'} size={large ? 50 : 27} color={colors.sound} />
+      <Icon
+        name={!isPlaying ? 'volume-medium' : kind === 'line' ? 'stop' : 'volume-high'}
+        size={icon}
+        color={color}
+      />
     </Touchable>
   );
 }
 
-const ringLook = { borderWidth: 3, frontColor: colors.sound, backColor: colors.unheard };
+const ringLook = { borderWidth: 3, backColor: colors.unheard };
 
 const styles = StyleSheet.create({
   disc: { alignItems: 'center', justifyContent: 'center', backgroundColor: AppColors.night },

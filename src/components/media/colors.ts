@@ -2,6 +2,8 @@
 export const colors = {
   /** The sign of a sound button, and its ring while it plays. */
   sound: '#33CC66',
+  /** The same beside a line of a dialogue. */
+  line: '#FFC000',
   /** The part of that ring that hasn't been heard yet. */
   unheard: '#35506a',
 

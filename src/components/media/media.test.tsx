@@ -26,6 +26,16 @@ test('a sound button plays its recordings one after the other, and tells how far
   expect([speaker.getAttribute('aria-pressed'), onEnd.mock.calls]).toEqual(['false', [[]]]);
 });
 
+test('beside a line of a dialogue, a second press ends the recording', () => {
+  const sounds = hearSounds();
+  render(<Speaker path="https://school.test/1.mp3" kind="line" />);
+  press('Play');
+  sounds.load();
+  expect(sounds.playing).toEqual(['1.mp3']);
+  press('Play');
+  expect(sounds.playing).toEqual([]);
+});
+
 test('a recording that is missing ends the row, and the button rests', () => {
   const sounds = hearSounds();
   const told = { onEnd: vi.fn(), onError: vi.fn() };

@@ -66,11 +66,12 @@ export function ArticlesPage() {
       <Section title="Reference answer">
         <ReferenceAnswerView text={SENTENCES[0]} image={media('tea.png')} />
       </Section>
-      <Section title="Sound buttons: one, several, the whole question, a file that is missing">
+      <Section title="Sound buttons: one recording, two, the whole question, a line, nothing there">
         <Row>
           <Speaker path={media('ni3-hao3.mp3')} />
           <Speaker path={['ni3-yao4-shen2-me.mp3', 'wo3-yao4-san1-ge4-ping2-guo3.mp3'].map(media)} />
-          <Speaker path={media('wo3-xi3-huan1-he1-cha2.mp3')} large />
+          <Speaker path={media('wo3-xi3-huan1-he1-cha2.mp3')} kind="question" />
+          <Speaker path={media('xie4-xie-zai4-jian4.mp3')} kind="line" />
           <Speaker path={media('missing.mp3')} />
         </Row>
       </Section>
