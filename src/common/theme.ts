@@ -31,6 +31,7 @@ export const AppColors = {
     warning: '#eea236',
   },
   textPrimary: '#222222',
+  /** Too pale for a text of its own: take `textQuiet`. */
   textSecondary: '#777777',
   /** Second lines, notes, titles of groups: the quietest text that can still be read outdoors. */
   textQuiet: '#5f6b78',

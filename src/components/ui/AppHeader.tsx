@@ -15,7 +15,7 @@ import {
 type AppHeaderProps = HeaderProps & {
   /** The line under the header; "transparent" hides it. */
   bottomColor?: string;
-  /** For the screens of the main tabs, which stay drawn while another one is seen: see `forceFocused`. */
+  /** Whether `forceFocused` counts. */
   focusAware?: boolean;
 
   // The usual header needs no children: the way back, a title in the middle, and perhaps a button at the right.
@@ -56,7 +56,7 @@ export function AppHeader({
       androidStatusBarColor="#ffffff"
       iosBarStyle="dark-content"
       {...props}
-      forceFocused={focusAware ? forceFocused : true}
+      forceFocused={focusAware ? forceFocused : undefined}
       style={StyleSheet.flatten([given, border])}
     >
       {children ?? (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import {
   StatusBar,
   type StatusBarStyle,
@@ -14,6 +14,7 @@ import { Icon, type IconName } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 import { t } from '#/translations';
+import { ScreenIsShown } from './Layer';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -31,7 +32,7 @@ export type HeaderProps = {
   iosBarStyle?: StatusBarStyle;
   /** The colour behind Android's status bar. Its signs turn light on a dark one. */
   androidStatusBarColor?: string;
-  /** Whether the screen is the one that is seen; only then does its header rule the status bar. */
+  /** Whether the header rules the status bar; unless set, as long as its screen is the one that is seen. */
   forceFocused?: boolean;
 };
 
@@ -46,8 +47,9 @@ export function Header({
   noShadow = false,
   iosBarStyle = 'dark-content',
   androidStatusBarColor = '#ffffff',
-  forceFocused = true,
+  forceFocused,
 }: HeaderProps) {
+  const isShown = useContext(ScreenIsShown);
   const isIos = system.os === 'ios';
   const bar = [{ backgroundColor: transparent ? 'transparent' : backgroundColor }, style];
   const androidBarStyle = isDark(androidStatusBarColor) ? 'light-content' : 'dark-content';
@@ -59,7 +61,7 @@ export function Header({
         !noShadow && !transparent && styles.edge,
       ]}
     >
-      {forceFocused && <StatusBar barStyle={isIos ? iosBarStyle : androidBarStyle} />}
+      {(forceFocused ?? isShown) && <StatusBar barStyle={isIos ? iosBarStyle : androidBarStyle} />}
       <View style={[styles.bar, withSearchBar && styles.withSearchBar, bar]}>{children}</View>
     </SafeAreaView>
   );

@@ -78,12 +78,12 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
     });
 
   override renderScreen() {
-    const { t, localState, navigation } = this.props;
+    const { t, localState } = this.props;
     const { activeTab } = this.state;
     if (!this.isLoaded) return <LoadingIndicator />;
     return (
       <>
-        <AppHeader title={t('homework')} focusAware forceFocused={navigation.isShown} />
+        <AppHeader title={t('homework')} />
         {(['new', 'history'] as const).map((tab, index) => (
           <Button key={tab} title={t(tab)} onPress={() => this.changeParams({ activeTab: index })} />
         ))}
