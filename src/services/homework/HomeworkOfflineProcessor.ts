@@ -27,6 +27,8 @@ import type { UnitResult } from './UnitResultBuilder';
 
 /** What an operation does, once its arguments are known. */
 type Work = {
+  /** Who is told how it ends. */
+  ends: Callbacks;
   /** Asks the service now. */
   send: (...callbacks: Callbacks) => void;
   /** Puts the work aside: what the caller is told meanwhile, and what goes into the queue. */
@@ -42,7 +44,7 @@ type Work = {
   mustWait?: () => boolean;
 };
 
-function queue({ wait, answersFirst }: Work, onSuccess: Callbacks[0]) {
+function queue({ wait, answersFirst, ends: [onSuccess] }: Work) {
   const { answer, task } = wait();
   const append = () => task && OfflineStorageHelper.appendTask(task);
   if (!answersFirst) {
@@ -62,20 +64,19 @@ function queue({ wait, answersFirst }: Work, onSuccess: Callbacks[0]) {
  * The two forms of an operation: one that asks the service while it can be reached, and one that always queues its
  * work, for most operations as long as working offline is allowed.
  */
-function inBothForms<Arguments extends unknown[]>(
-  describe: (...values: Arguments) => Work,
+function inBothForms<Given extends unknown[]>(
+  describe: (...given: Given) => Work,
   mayQueue = () => AppConfig.ENABLE_OFFLINE,
 ) {
-  type Call = (...values: [...Arguments, ...Callbacks]) => void;
   const form =
-    (sendsNow: () => boolean): Call =>
-    (...values) => {
-      const work = describe(...(values.slice(0, -2) as Arguments));
-      const [onSuccess, onFailure] = values.slice(-2) as Callbacks;
+    (sendsNow: () => boolean) =>
+    (...given: Given) => {
+      const work = describe(...given);
+      const [onSuccess, onFailure] = work.ends;
       const obstacle = work.findObstacle?.();
       if (obstacle) setTimeout(() => onFailure(obstacle), 0);
       else if (sendsNow() && !(mayQueue() && work.mustWait?.())) work.send(onSuccess, onFailure);
-      else queue(work, onSuccess);
+      else queue(work);
     };
   return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
 }
@@ -117,7 +118,8 @@ function makeForm(fileData: LocalFile, place: object = {}): FormBody {
 }
 
 const uploadFile = inBothForms(
-  (userHomeworkId: string, _ownerType: number, unitId: string, file: LocalFile) => ({
+  (userHomeworkId: string, _ownerType: number, unitId: string, file: LocalFile, ...ends: Callbacks) => ({
+    ends,
     send: post('/common/file/upload', makeForm(file)),
     wait: () => {
       const place = reservePlace();
@@ -142,9 +144,11 @@ const recognizeFile = inBothForms(
     unitType: string,
     file: string,
     unitData: unknown,
+    ...ends: Callbacks
   ) => {
     const recording = { userHomeworkId, unitId, dialogIndex, sentenceIndex, unitType, file, unitData };
     return {
+      ends,
       send: (onSuccess, onFailure) => {
         SpeechRecognizeService.recognizeFile(file, getReference(recording)).then(onSuccess, onFailure);
       },
@@ -158,9 +162,16 @@ const recognizeFile = inBothForms(
 );
 
 const updateUnitResult = inBothForms(
-  (userHomeworkId: string, _ownerType: number, unitId: string, unitResult: UnitResult) => {
+  (
+    userHomeworkId: string,
+    _ownerType: number,
+    unitId: string,
+    unitResult: UnitResult,
+    ...ends: Callbacks
+  ) => {
     const unit = { userHomeworkId, userHomeworkUnitId: unitId };
     return {
+      ends,
       findObstacle: () => OfflineStorageHelper.takeRefusal(userHomeworkId, unitId),
       send: post('/mobile/homework/unit/updateunitresult', { ...unit, unitResult }),
       wait: () => {
@@ -174,7 +185,8 @@ const updateUnitResult = inBothForms(
   },
 );
 
-const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number) => ({
+const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
+  ends,
   send: post('/mobile/homework/unit/completehomework', { userHomeworkId }),
   wait: () => ({
     answer: { userHomeworkId, isOffline: true },
@@ -182,7 +194,8 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
   }),
 }));
 
-const startHomework = inBothForms((userHomeworkId: string, _ownerType: number) => ({
+const startHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
+  ends,
   send: post('/mobile/homework/unit/starthomework', { userHomeworkId }),
   wait: () => ({
     answer: { userHomeworkId, isOffline: true },
@@ -191,21 +204,25 @@ const startHomework = inBothForms((userHomeworkId: string, _ownerType: number) =
   answersFirst: true,
 }));
 
-const restart = inBothForms((userHomeworkId: string, _ownerType: number, unitId: string) => ({
-  send: post('/mobile/homework/unit/restart', { userHomeworkUnitId: unitId }),
-  wait: () => ({
-    answer: { userHomeworkId, userHomeworkUnitId: unitId, isOffline: true },
-    task: new RestartUnitTask({ userHomeworkId, unitId }),
+const restart = inBothForms(
+  (userHomeworkId: string, _ownerType: number, unitId: string, ...ends: Callbacks) => ({
+    ends,
+    send: post('/mobile/homework/unit/restart', { userHomeworkUnitId: unitId }),
+    wait: () => ({
+      answer: { userHomeworkId, userHomeworkUnitId: unitId, isOffline: true },
+      task: new RestartUnitTask({ userHomeworkId, unitId }),
+    }),
+    // A result that arrives after the restart would undo it.
+    mustWait: () => BackgroundService.isSendingOf(userHomeworkId, unitId),
+    answersFirst: true,
   }),
-  // A result that arrives after the restart would undo it.
-  mustWait: () => BackgroundService.isSendingOf(userHomeworkId, unitId),
-  answersFirst: true,
-}));
+);
 
 const always = () => true;
 
 const getRecordConfig = inBothForms(
-  () => ({
+  (...ends: Callbacks) => ({
+    ends,
     send: UserSettingApi.getRecordConfig,
     wait: () => ({ answer: OfflineStorageHelper.getRecordSetting() }),
   }),
@@ -213,7 +230,8 @@ const getRecordConfig = inBothForms(
 );
 
 const setRecordConfig = inBothForms(
-  (setting: RecordSetting) => ({
+  (setting: RecordSetting, ...ends: Callbacks) => ({
+    ends,
     send: (...callbacks) => UserSettingApi.setRecordConfig(setting, ...callbacks),
     wait: () => ({
       answer: setting,
