@@ -23,7 +23,7 @@ export const linesOf = (count: number): (string | undefined)[][] =>
 export function PYRadicalView({ style }: { style?: StyleProp<ViewStyle> }) {
   const height = PYIMEManager.radicalViewHeight();
   const inRows = height > 100;
-  const count = Math.floor((inRows ? phoneColumn.size().width : height) / CELL);
+  const count = Math.max(1, Math.floor((inRows ? phoneColumn.size().width : height) / CELL));
   return (
     <View {...focus.untouched} style={style}>
       <FlatList

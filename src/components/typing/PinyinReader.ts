@@ -12,8 +12,9 @@ type Word = {
 /** What may be meant by the first `length` of the typed letters. */
 export type Candidate = { text: string; length: number };
 
-const MOST = 200;
-/** So many words of each syllable that is only begun. */
+/** So many words are offered that go on beyond what is typed. */
+const FURTHER = 60;
+/** So many words are looked at for each syllable that is only begun. */
 const FEW = 30;
 /** How much rarer a word counts for each of its syllables that isn't typed to the end. */
 const AHEAD = 6;
@@ -41,29 +42,29 @@ export class PinyinReader {
     const isReadable = this.readablePlaces(letters);
     if (!isReadable[0]) return this.find(typed.slice(0, -1));
 
-    const found: (Candidate & { rarity: number })[] = [];
+    const found: (Candidate & { rarity: number; unfinished?: number })[] = [];
     /** The likeliest words up to each place among the letters. */
     const ways: { text: string; rarity: number }[] = [{ text: '', rarity: -JOINT }];
     for (let start = 0; start < letters.length; start++) {
       const way = ways[start];
       if (!way) continue;
-      for (const { text, end, rarity } of this.wordsAt(letters, start)) {
+      for (const { text, rarity, end, unfinished } of this.wordsAt(letters, start)) {
         if (!isReadable[end]) continue;
-        if (start === 0) found.push({ text, length: end, rarity });
+        if (start === 0) found.push({ text, length: end, rarity, unfinished });
         const total = way.rarity + JOINT + rarity;
         if (total < (ways[end]?.rarity ?? Infinity)) ways[end] = { text: way.text + text, rarity: total };
       }
     }
     ways.forEach((way, length) => {
-      // What goes on with a vowel was hardly cut in the right place.
-      if (length > 0 && !/[aeo]/.test(letters.charAt(length))) found.push({ ...way, length });
+      if (length > 0 && !this.cutsSyllable(letters, length)) found.push({ ...way, length });
     });
 
     const seen = new Set<string>();
+    let further = 0;
     return found
       .sort((a, b) => b.length - a.length || a.rarity - b.rarity)
       .filter(({ text }) => !seen.has(text) && seen.add(text))
-      .slice(0, MOST);
+      .filter(({ unfinished }) => !unfinished || ++further <= FURTHER);
   }
 
   /** From which places on the letters are syllables, of which the last may be unfinished. */
@@ -80,17 +81,24 @@ export class PinyinReader {
     return isReadable;
   }
 
+  /** Whether a syllable may go on beyond this place: "xues" doesn't end in front of "heng". */
+  private cutsSyllable(letters: string, place: number) {
+    return this.syllables.some((syllable) => {
+      const start = letters.lastIndexOf(syllable, place - 1);
+      return start >= 0 && start + syllable.length > place;
+    });
+  }
+
   /** What the letters from `start` on may mean or begin, and where among the letters it ends. */
   private wordsAt(letters: string, start: number) {
     const rest = letters.slice(start);
-    const found: { text: string; end: number; rarity: number }[] = [];
+    const found: { text: string; rarity: number; end: number; unfinished: number }[] = [];
     for (const first of this.syllables) {
       const isTyped = rest.startsWith(first);
       if (!isTyped && !first.startsWith(rest)) continue;
       for (const word of isTyped ? this.wordsOf(first) : this.wordsOf(first).slice(0, FEW)) {
         const place = this.place(word, first, letters, start);
-        if (place)
-          found.push({ text: word.text, end: place.end, rarity: word.rarity + place.unfinished * AHEAD });
+        if (place) found.push({ ...place, text: word.text, rarity: word.rarity + place.unfinished * AHEAD });
       }
     }
     return found;

@@ -4,6 +4,7 @@ import { Animated } from 'react-native';
 import { hostState } from '#/common/hostState';
 import { moveTo } from '#/common/motion';
 import type { KeyboardFrame } from '#/platform/keyboard/types';
+import { phoneColumn } from '#/platform/phoneColumn';
 
 /** What can bring a covered field up: the scroll view around it, else the whole app. */
 export type Lift = {
@@ -50,9 +51,9 @@ let raisedForMore = 0;
 let isDue = false;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-function bringUp({ view, lift }: Field, done?: (distance: number) => void) {
-  if (!keyboard || !(lift === app ? settings.liftsApp : settings.scrolls)) return;
-  const line = keyboard.top - bar.get() - (lift.extra ?? 0) - more;
+/** Moves a view up until this much is free between it and the keyboard. */
+function keepAbove({ view, lift }: Field, free: number, done?: (distance: number) => void) {
+  const line = (keyboard?.top ?? phoneColumn.size().height) - free;
   view.measureInWindow((_x, y, _width, height) => {
     const distance = Math.trunc(y + height - line) + settings.offset;
     if (distance <= 0) return;
@@ -62,12 +63,17 @@ function bringUp({ view, lift }: Field, done?: (distance: number) => void) {
   });
 }
 
+function bringUp(done?: (distance: number) => void) {
+  if (!field || !keyboard || !(field.lift === app ? settings.liftsApp : settings.scrolls)) return;
+  keepAbove(field, bar.get() + (field.lift.extra ?? 0) + more, done);
+}
+
 function bringUpAfter(wait: number) {
   isDue = true;
   clearTimeout(timer);
   timer = setTimeout(() => {
     isDue = false;
-    timer = setTimeout(() => field && bringUp(field), LAYOUT);
+    timer = setTimeout(bringUp, LAYOUT);
   }, wait);
 }
 
@@ -75,6 +81,7 @@ function bringUpAfter(wait: number) {
 export const keyboardRoom = {
   bar,
   settings,
+  keepAbove,
   /** Somebody types in this field now, or in none that has to be followed. */
   follow(next: Field | null) {
     field = next;
@@ -103,7 +110,7 @@ export const keyboardRoom = {
     more = height;
     if (!field || !keyboard) return;
     if (height)
-      return bringUp(field, (distance) => {
+      return bringUp((distance) => {
         raisedForMore = distance;
       });
     field.lift.raise(-raisedForMore, keyboard.top - bar.get());

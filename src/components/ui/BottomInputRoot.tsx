@@ -1,9 +1,12 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
-/** Fills the screen with its children. A sheet that every screen may call up belongs after them, over all screens. */
+import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
+
+/** Fills the screen with its children. The sheets that every screen may call up stand after them. */
 export const BottomInputRoot = ({ children, ...props }: ViewProps) => (
   <View {...props} style={styles.fill}>
     {children}
+    <BottomPopInputInstance />
   </View>
 );
 

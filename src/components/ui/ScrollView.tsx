@@ -13,16 +13,13 @@ import { ScrollView as ToolkitScrollView, View } from 'react-native';
 import { keyboardRoom, type Lift, LiftContext } from '#/components/typing/keyboardRoom';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
-export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView> & {
-  /** How much more room than usual a text field keeps above the keyboard. */
-  extraScrollHeight?: number;
-};
+export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView>;
 
 /**
  * The scroll view of the whole app. The field in which one types comes up from under the keyboard. A button answers
  * the first tap, also while the keyboard is open.
  */
-export function ScrollView({ ref, extraScrollHeight, onScroll, children, ...props }: ScrollViewProps) {
+export function ScrollView({ ref, onScroll, children, ...props }: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => view.current as ScrollView, []);
   const offset = useRef(0);
@@ -37,7 +34,6 @@ export function ScrollView({ ref, extraScrollHeight, onScroll, children, ...prop
         ),
     lower: () => setRaised({ room: 0 }),
   }));
-  own.extra = extraScrollHeight;
   const around = useContext(LiftContext);
   useEffect(() => {
     if (raised.to !== undefined) view.current?.scrollTo({ y: raised.to });

@@ -2,11 +2,15 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
+import { BottomPopInput } from '#/components/typing/BottomPopInput';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { toastHost } from '#/components/ui/ToastHost';
 import { Section, Sections } from './Section';
+
+const say = (text: string) => toastHost.show({ text });
 
 const Field = (props: TextInputProps) => (
   <TextInput placeholderTextColor={AppColors.placeholder} {...props} style={[styles.field, props.style]} />
@@ -31,6 +35,17 @@ export function TypingPage() {
       <Section title="Takes none">
         <Field placeholder="Password" secureTextEntry />
         <Field placeholder="Number" keyboardType="number-pad" />
+      </Section>
+      <Section title="Answers from the sheet">
+        <BottomPopInput style={TextLooks.body} onChangeText={say} />
+        <BottomPopInput
+          style={TextLooks.body}
+          inputPinyinMode
+          defaultValue="ni3"
+          initialRowCount={3}
+          placeholder="Pinyin with numbers"
+        />
+        <BottomPopInput disabled style={TextLooks.body} defaultValue="Not to be changed" />
       </Section>
       <Section title="Radicals">
         <Button

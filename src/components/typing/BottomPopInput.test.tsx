@@ -1,0 +1,100 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { expect, test, vi } from 'vitest';
+
+import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
+import { RootHost } from '#/components/ui/RootHost';
+import { BottomPopInput } from './BottomPopInput';
+import { BottomPopInputInstance } from './BottomPopInputInstance';
+import { PYIMEManager } from './PYIMEManager';
+
+type Props = Parameters<typeof BottomPopInput>[0];
+
+/** A field that notes what it tells, in the order of telling. */
+function openScreen(props: Props = {}) {
+  vi.useFakeTimers();
+  const told: string[] = [];
+  const note = (name: string) => (text?: string) => told.push([name, text].filter(Boolean).join(' '));
+  const field = createRef<BottomPopInput>();
+  const draw = (changed: Props) => (
+    <RootHost>
+      <BottomInputRoot>
+        <BottomPopInput
+          ref={field}
+          onOpen={note('open')}
+          onChangeText={note('change')}
+          submitCallback={note('submit')}
+          closeCallback={note('close')}
+          onBlur={note('blur')}
+          {...props}
+          {...changed}
+        />
+      </BottomInputRoot>
+    </RootHost>
+  );
+  const { rerender } = render(draw({}));
+  return { told, field, change: (changed: Props) => rerender(draw(changed)) };
+}
+
+const pass = (time: number) => act(() => vi.advanceTimersByTime(time));
+const type = (text: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value: text } });
+
+test.each([
+  ['sent', () => fireEvent.click(screen.getByRole('button', { name: 'Send' })), ['submit nǐ']],
+  ['left by the back key', () => fireEvent.keyUp(window, { key: 'Escape' }), []],
+])('what was typed comes back when it is %s, with its tones', (_, end, first) => {
+  const { told } = openScreen({ inputPinyinMode: true });
+  fireEvent.click(screen.getByText('Please Input'));
+  pass(500);
+  expect(document.activeElement).toBe(screen.getByRole('textbox'));
+  type('ni3');
+  end();
+  expect(told).toEqual(['open', 'change nǐ', ...first, 'close nǐ', 'blur']);
+  pass(500);
+  expect(screen.queryByRole('textbox')).toBeNull();
+  screen.getByText('nǐ');
+});
+
+test('the field shows what its owner gives, until somebody writes', () => {
+  const { told, change } = openScreen({ defaultValue: 'ni3', inputPinyinMode: true });
+  fireEvent.click(screen.getByText('nǐ'));
+  type('wo3');
+  act(BottomPopInputInstance.hide);
+  change({ placeholder: 'new' });
+  screen.getByText('wǒ');
+  change({ defaultValue: 'ta1', value: 'hao3' });
+  screen.getByText('hǎo');
+  change({ defaultValue: 'ta1', value: '' });
+  screen.getByText('hǎo');
+  change({ defaultValue: 'ta1', value: '', disabled: true });
+  told.length = 0;
+  fireEvent.click(screen.getByText('hǎo'));
+  pass(500);
+  expect(told).toEqual([]);
+});
+
+test('who opens the sheet while another one waits for it ends that one first', () => {
+  const { told, field } = openScreen();
+  act(() => field.current?._openRB());
+  pass(500);
+  type('one');
+  const openCallback = vi.fn();
+  act(() => BottomPopInputInstance.show({ value: 'two', openCallback }));
+  expect(told).toEqual(['open', 'change one', 'close one', 'blur']);
+  expect(openCallback).toHaveBeenCalledOnce();
+  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('two');
+});
+
+test('fields are kept in view by others again once the sheet has stayed closed', () => {
+  const manager = vi.spyOn(PYIMEManager, 'setIQKeyboardManagerEnabled');
+  const { field } = openScreen();
+  act(() => field.current?._openRB());
+  act(BottomPopInputInstance.hide);
+  pass(99);
+  act(() => field.current?._openRB());
+  pass(1000);
+  expect(manager.mock.calls).toEqual([[false], [false]]);
+  act(BottomPopInputInstance.hide);
+  pass(100);
+  expect(manager).toHaveBeenLastCalledWith(true);
+});

@@ -1,0 +1,108 @@
+import { type Ref, useContext, useImperativeHandle, useRef, useState } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+
+import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { Covered } from '#/components/ui/ReadonlyCover';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { Icon } from '#/platform/icons';
+import { t } from '#/translations';
+import { BottomPopInputInstance, type BottomPopInputOptions } from './BottomPopInputInstance';
+import { colors } from './colors';
+
+export type BottomPopInput = {
+  /** Opens the sheet, as a tap does. */
+  _openRB(): void;
+  getText(): string;
+};
+
+type Props = Pick<
+  BottomPopInputOptions,
+  'initialRowCount' | 'inputStyle' | 'inputProps' | 'inputPinyinMode' | 'closeCallback' | 'submitCallback'
+> & {
+  ref?: Ref<BottomPopInput>;
+  /** Wins over `defaultValue` unless it is empty. */
+  value?: string;
+  defaultValue?: string;
+  placeholder?: string;
+  placeholderTextColor?: string;
+  showPlaceHolder?: boolean;
+  showPencilIconInline?: boolean;
+  pencilIconStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<TextStyle>;
+  disabled?: boolean;
+  onChangeText?: (text: string) => void;
+  onOpen?: () => void;
+  onBlur?: () => void;
+};
+
+/** A text in a sentence or a form that stands for a text field: pressed, it is written in the sheet from below. */
+export function BottomPopInput({ ref, ...props }: Props) {
+  const { value = '', defaultValue = '', placeholder, disabled, inputPinyinMode } = props;
+  const {
+    placeholderTextColor = colors.placeholder,
+    showPlaceHolder = true,
+    showPencilIconInline = true,
+  } = props;
+  const isCovered = useContext(Covered);
+
+  const read = (text: string) => (inputPinyinMode ? convertToPinyin(text) : text);
+  const [text, setText] = useState(() => read(value || defaultValue));
+  const [given, setGiven] = useState({ value, defaultValue });
+  if (value !== given.value || defaultValue !== given.defaultValue) {
+    setGiven({ value, defaultValue });
+    if (value && value !== given.value) setText(read(value));
+    else if (defaultValue !== given.defaultValue) setText(read(defaultValue));
+  }
+
+  // The sheet answers long after this drawing, and a sent text twice before the next.
+  const latest = useRef({ props, text });
+  latest.current = { props, text };
+  const isWaiting = useRef(false);
+  const take = (next: string) => {
+    isWaiting.current = false;
+    if (next === latest.current.text) return;
+    latest.current.text = next;
+    setText(next);
+    latest.current.props.onChangeText?.(next);
+  };
+  const open = () => {
+    if (isWaiting.current) return;
+    isWaiting.current = true;
+    BottomPopInputInstance.show({
+      value: latest.current.text,
+      initialRowCount: props.initialRowCount,
+      inputStyle: props.inputStyle,
+      inputProps: props.inputProps,
+      inputPlaceHolder: placeholder,
+      inputPlaceHolderTextColor: placeholderTextColor,
+      inputPinyinMode,
+      openCallback: () => latest.current.props.onOpen?.(),
+      submitCallback(sent) {
+        take(sent);
+        latest.current.props.submitCallback?.(sent);
+      },
+      closeCallback(left) {
+        take(left);
+        latest.current.props.closeCallback?.(left);
+        latest.current.props.onBlur?.();
+      },
+    });
+  };
+  useImperativeHandle(ref, () => ({ _openRB: open, getText: () => latest.current.text }));
+
+  return (
+    <ScalableText
+      accessibilityRole="button"
+      style={props.style}
+      onPress={disabled || isCovered ? undefined : open}
+    >
+      {text ||
+        (showPlaceHolder && (
+          <ScalableText style={{ color: placeholderTextColor }}>
+            {placeholder ?? t('components.ui.bottomPopInput:defaultPlaceHolder')}
+          </ScalableText>
+        ))}{' '}
+      {showPencilIconInline && <Icon set="FontAwesome5" name="pencil-alt" style={props.pencilIconStyle} />}
+    </ScalableText>
+  );
+}

@@ -1,0 +1,238 @@
+import { Component, createRef } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { AppColors, AppSizes, TextLooks } from '#/common/theme';
+import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { BottomSheet, type SheetStage } from '#/components/ui/BottomSheet';
+import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { Touchable } from '#/components/ui/Touchable';
+import { focus } from '#/platform/focus';
+import { Icon } from '#/platform/icons';
+import { t } from '#/translations';
+import { colors } from './colors';
+import { PYCandidatesBar } from './PYCandidatesBar';
+import { PYIMEManager } from './PYIMEManager';
+import { PYRadicalView } from './PYRadicalView';
+
+export type SheetInputProps = Omit<TextInputProps, 'ref' | 'onEndEditing' | 'onSubmitEditing'> & {
+  onEndEditing?: (text: string) => void;
+  onSubmitEditing?: (text: string) => void;
+};
+
+export type BottomPopInputOptions = {
+  value?: string;
+  /** How many rows the field has at first. */
+  initialRowCount?: number | string;
+  inputStyle?: StyleProp<TextStyle>;
+  inputProps?: SheetInputProps;
+  inputPlaceHolder?: string;
+  inputPlaceHolderTextColor?: string;
+  /** Numbered pinyin such as "ni3" gets its tone marks when it has been typed. */
+  inputPinyinMode?: boolean;
+  openCallback?: () => void;
+  /** The sheet has closed, whatever closed it. */
+  closeCallback?: (text: string) => void;
+  /** The text was sent; `closeCallback` follows. */
+  submitCallback?: (text: string) => void;
+};
+
+type State = {
+  stage: SheetStage;
+  options: BottomPopInputOptions;
+  inputValue: string;
+  showRadical: boolean;
+  /** The height that the field's content needs. */
+  height: number;
+};
+
+const ROW = 25;
+const ONE_ROW = 36;
+const HIGHEST = AppSizes.screen.height * 0.3;
+
+/** The one sheet of the app in which answers are typed. It rises from the lower edge, with its own candidates. */
+export class BottomPopInputInstance extends Component<object, State> {
+  /** The mounted sheet. Without one, nothing happens. */
+  static BottomPopInputInstanceE: BottomPopInputInstance | null = null;
+  static show(options: BottomPopInputOptions) {
+    BottomPopInputInstance.BottomPopInputInstanceE?.showRB({ ...options });
+  }
+  static hide() {
+    BottomPopInputInstance.BottomPopInputInstanceE?.closeRB();
+  }
+
+  override state: State = { stage: 'gone', options: {}, inputValue: '', showRadical: false, height: 0 };
+  private field = createRef<TextInput>();
+  /** What stands in the field. The state follows with the next drawing, several events may come before. */
+  private text = '';
+  /** What the sheet was opened with or has sent. */
+  private value = '';
+  private inputOpen = false;
+  private managersBack: ReturnType<typeof setTimeout> | undefined;
+
+  override componentDidMount() {
+    BottomPopInputInstance.BottomPopInputInstanceE = this;
+  }
+
+  override componentWillUnmount() {
+    if (BottomPopInputInstance.BottomPopInputInstanceE === this)
+      BottomPopInputInstance.BottomPopInputInstanceE = null;
+    clearTimeout(this.managersBack);
+    this.keepFieldsInView(true);
+  }
+
+  /** The sheet keeps its own field above the keyboard. */
+  private keepFieldsInView(isOn: boolean) {
+    PYIMEManager.setIQKeyboardManagerEnabled(isOn);
+    PYIMEManager.setKeyboardAwareScrollViewDisabled(!isOn);
+  }
+
+  getText = () => this.value;
+
+  showRB(options: BottomPopInputOptions) {
+    const wasOpen = this.inputOpen;
+    this.finish();
+    clearTimeout(this.managersBack);
+    this.keepFieldsInView(false);
+    this.text = this.value = options.value ?? '';
+    this.inputOpen = true;
+    this.setState(
+      { stage: 'open', options, inputValue: this.text, showRadical: false, height: 0 },
+      () => wasOpen && this.opened(),
+    );
+  }
+
+  closeRB = () => {
+    if (!this.inputOpen) return;
+    this.setState({ stage: 'leaving' });
+    this.managersBack = setTimeout(() => this.keepFieldsInView(true), 100);
+    this.finish();
+  };
+
+  private opened = () => {
+    this.state.options.openCallback?.();
+    // Where nothing moves, the sheet has opened before its field is drawn.
+    setTimeout(() => this.inputOpen && this.field.current?.focus());
+  };
+
+  /** Whoever waits for the text gets it. */
+  private finish() {
+    if (!this.inputOpen) return;
+    this.inputOpen = false;
+    this.setState({ showRadical: false });
+    this.field.current?.blur();
+    this.settle();
+    this.state.options.closeCallback?.(this.text);
+  }
+
+  private change = (text: string) => {
+    this.text = text;
+    this.setState({ inputValue: text });
+    this.state.options.inputProps?.onChangeText?.(text);
+  };
+
+  /** The text is complete. */
+  private settle(typed = this.text) {
+    const text = this.state.options.inputPinyinMode ? convertToPinyin(typed) : typed;
+    if (text !== this.text) this.change(text);
+  }
+
+  private send = () => {
+    this.settle();
+    this.value = this.text;
+    this.state.options.submitCallback?.(this.text);
+    this.closeRB();
+  };
+
+  override render() {
+    const { stage, options, inputValue, showRadical, height } = this.state;
+    const { initialRowCount, inputStyle, inputProps, inputPlaceHolder, inputPlaceHolderTextColor } = options;
+    const rows = Number(initialRowCount) > 0 ? Number(initialRowCount) : 1;
+    const fieldHeight = Math.min(Math.max(ROW * rows, ONE_ROW, height), HIGHEST);
+    const hasBar = PYIMEManager.isIMEEnabled();
+    const radicals = PYIMEManager.radicalViewHeight();
+    return (
+      <BottomSheet
+        stage={stage}
+        label={inputPlaceHolder ?? t('components.ui.bottomPopInput:defaultPlaceHolder')}
+        height={fieldHeight + 20 + (hasBar ? PYIMEManager.editBarHeight() : 0) + (showRadical ? radicals : 0)}
+        onBack={this.closeRB}
+        onOpened={this.opened}
+        onGone={() => this.setState({ stage: 'gone' })}
+      >
+        <View style={styles.row}>
+          <TextInput
+            customIMECandidates
+            style={[styles.field, inputStyle, { height: fieldHeight }]}
+            placeholder={inputPlaceHolder}
+            placeholderTextColor={inputPlaceHolderTextColor ?? colors.placeholder}
+            autoCapitalize="none"
+            autoCorrect={false}
+            allowFontScaling
+            underlineColorAndroid="transparent"
+            {...inputProps}
+            ref={this.field}
+            multiline
+            numberOfLines={rows}
+            textAlignVertical="top"
+            returnKeyType="go"
+            value={inputValue}
+            onChangeText={this.change}
+            onEndEditing={({ nativeEvent }) => {
+              this.settle(nativeEvent.text);
+              inputProps?.onEndEditing?.(this.text);
+            }}
+            onSubmitEditing={({ nativeEvent }) => {
+              this.settle(nativeEvent.text);
+              inputProps?.onSubmitEditing?.(this.text);
+            }}
+            onContentSizeChange={(event) => {
+              this.setState({ height: event.nativeEvent.contentSize.height });
+              inputProps?.onContentSizeChange?.(event);
+            }}
+          />
+          <View {...focus.untouched}>
+            <Touchable
+              accessibilityLabel={t('screens.conversation.chat:send')}
+              style={styles.send}
+              onPress={this.send}
+            >
+              <Icon name="send" size={24} color={colors.send} />
+            </Touchable>
+          </View>
+        </View>
+        {hasBar && (
+          <PYCandidatesBar onRadical={() => this.setState({ showRadical: !this.state.showRadical })} />
+        )}
+        {showRadical && <PYRadicalView style={[styles.radicals, { height: radicals }]} />}
+      </BottomSheet>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: 1.5,
+    borderTopColor: colors.rule,
+    padding: 10,
+    paddingRight: 0,
+  },
+  field: {
+    flex: 1,
+    paddingHorizontal: 10,
+    paddingVertical: 7,
+    borderRadius: 6,
+    backgroundColor: colors.field,
+    color: AppColors.textPrimary,
+    fontSize: TextLooks.body.fontSize,
+    lineHeight: TextLooks.body.lineHeight,
+  },
+  send: {
+    width: AppSizes.touch + 4,
+    height: ONE_ROW,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  radicals: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.grid },
+});

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+
+import dictionary from './dictionary.json';
+import { PinyinReader } from './PinyinReader';
+
+const reader = new PinyinReader(dictionary);
+
+test.each([
+  ['nihao', '你好'],
+  ['xiexie', '谢谢'],
+  ['zhongguo', '中国'],
+  ['laoshi', '老师'],
+  ['zaijian', '再见'],
+  ['yinhang', '银行'],
+  ['nvhai', '女孩'],
+  ['nühai', '女孩'],
+  ['Nar', '哪儿'],
+  ['nih', '你好'],
+  ['bu', '不'],
+  ["xi'an", '西安'],
+  ['woxihuanxuexizhongwen', '我喜欢学习中文'],
+])('%s means %s', (letters, meant) => {
+  expect(reader.find(letters)[0]).toMatchObject({ text: meant, length: letters.length });
+});
+
+test('what stands for the first letters only leaves the others', () => {
+  const found = reader.find('xian');
+  expect(found[0]).toMatchObject({ text: '先', length: 4 });
+  expect(found).toContainEqual(expect.objectContaining({ text: '西安', length: 4 }));
+  expect(found).toContainEqual(expect.objectContaining({ text: '西', length: 2 }));
+  // A letter that begins hundreds of words asks for the next one.
+  expect(reader.find('x').length).toBeLessThan(100);
+  // Nothing goes on with these letters.
+  expect(reader.find('nihaov')[0]).toMatchObject({ text: '你好', length: 5 });
+  expect(reader.find('v')).toEqual([]);
+});

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { keyboardRoom, type Lift } from './keyboardRoom';
+
+const lift = { raise: vi.fn(), lower: vi.fn() } satisfies Lift;
+/** Its lower edge lies at 960. */
+const view = { measureInWindow: vi.fn((tell) => tell(0, 920, 300, 40)) };
+const keyboard = { top: 976, height: 200 };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  Object.assign(keyboardRoom.settings, { liftsApp: true, scrolls: true, offset: 4 });
+  keyboardRoom.keyboardHidden();
+  keyboardRoom.follow({ view, lift });
+  keyboardRoom.bar.set(44);
+});
+
+test('a field comes up once the keyboard stands, above the bar upon it', () => {
+  keyboardRoom.keyboardShown({ ...keyboard, top: 990 });
+  vi.advanceTimersByTime(200);
+  keyboardRoom.keyboardShown(keyboard);
+  vi.advanceTimersByTime(399);
+  expect(view.measureInWindow).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(lift.raise.mock.calls).toEqual([[32, 932]]);
+  vi.advanceTimersByTime(1000);
+  expect(lift.raise).toHaveBeenCalledOnce();
+  keyboardRoom.keyboardHidden();
+  expect(lift.lower).toHaveBeenCalledOnce();
+});
+
+test('it waits until nothing scrolls around it any more', () => {
+  keyboardRoom.keyboardShown(keyboard);
+  for (let i = 0; i < 10; i++) {
+    vi.advanceTimersByTime(90);
+    keyboardRoom.scrolled(lift);
+    keyboardRoom.scrolled({ ...lift });
+  }
+  expect(view.measureInWindow).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(250);
+  expect(lift.raise).toHaveBeenCalledOnce();
+});
+
+test.each<[string, () => void]>([
+  ['the keyboard has gone again', () => keyboardRoom.keyboardHidden()],
+  ['nobody types any more', () => keyboardRoom.follow(null)],
+  ['there is no bar', () => keyboardRoom.bar.set(0)],
+  [
+    'scroll views have to rest',
+    () => {
+      keyboardRoom.settings.scrolls = false;
+    },
+  ],
+])('it stays where it is when %s', (_, change) => {
+  keyboardRoom.keyboardShown(keyboard);
+  vi.advanceTimersByTime(200);
+  change();
+  vi.advanceTimersByTime(1000);
+  expect(lift.raise).not.toHaveBeenCalled();
+});
+
+test('it makes room for the radicals, and comes back', () => {
+  keyboardRoom.bar.set(0);
+  keyboardRoom.keyboardShown(keyboard);
+  vi.advanceTimersByTime(400);
+  keyboardRoom.keepFree(160);
+  keyboardRoom.keepFree(0);
+  expect(lift.raise.mock.calls).toEqual([
+    [148, 816],
+    [-148, 976],
+  ]);
+});

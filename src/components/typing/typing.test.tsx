@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { RootHost } from '#/components/ui/RootHost';
+import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { PYIMEManager } from './PYIMEManager';
+
+beforeEach(() => {
+  PYIMEManager.enableIME(true);
+  PYIMEManager.enableRadical(true);
+});
+
+function openField(props: TextInputProps) {
+  render(<TextInput aria-label="field" {...props} />, { wrapper: RootHost });
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  act(() => field.focus());
+  return field;
+}
+
+const type = (field: HTMLInputElement, text: string) => fireEvent.change(field, { target: { value: text } });
+
+test.each([
+  ['held by its owner', { value: 'nihao' }],
+  ['without a value', { defaultValue: 'ni' }],
+])('a picked word stands in a field %s', async (_, props) => {
+  const onChangeText = vi.fn();
+  const field = openField({ ...props, onChangeText });
+  if (!('value' in props)) type(field, 'nihao');
+  const word = await screen.findByText('你好');
+  // Else the browser would take the focus from the field, and an exercise would hand in "nihao".
+  expect(fireEvent.mouseDown(word)).toBe(false);
+  fireEvent.click(word);
+  expect(onChangeText).toHaveBeenLastCalledWith('你好');
+  if (!('value' in props)) expect(field.value).toBe('你好');
+});
+
+test('letters that a word doesn’t stand for stay, and lead on', async () => {
+  const field = openField({ defaultValue: '我' });
+  type(field, '我nihao');
+  fireEvent.click(await screen.findByText('你'));
+  expect(field.value).toBe('我你hao');
+  fireEvent.click(await screen.findByText('好'));
+  expect(field.value).toBe('我你好');
+  fireEvent.click(screen.getByText('Radical'));
+  fireEvent.click(screen.getByText('丨'));
+  expect(field.value).toBe('我你好丨');
+});
+
+test.each<[string, TextInputProps, boolean]>([
+  ['a plain field', {}, true],
+  ['a number', { keyboardType: 'number-pad' }, false],
+  ['an address', { inputMode: 'email' }, false],
+  ['a field with its own candidates', { customIMECandidates: true }, false],
+])('the bar shows for %s: %#', (_, props, shows) => {
+  openField(props);
+  expect(screen.queryByText('Radical') !== null).toBe(shows);
+  act(() => PYIMEManager.enableIME(false));
+  expect(screen.queryByText('Radical')).toBeNull();
+});
