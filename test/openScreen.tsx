@@ -9,6 +9,7 @@ import type { ApiError } from '#/common/callbacks';
 import { hostState } from '#/common/hostState';
 import { BaseReducerScreen } from '#/components/base/BaseReducerScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
+import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { ScreenIsShown } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import type { Navigation } from '#/navigation/NavigationService';
@@ -123,7 +124,9 @@ export async function openScreen<S = Sent>(
   const view = render(
     <Provider store={store}>
       <RootHost>
-        <Opened />
+        <BottomInputRoot>
+          <Opened />
+        </BottomInputRoot>
       </RootHost>
     </Provider>,
   );

@@ -2,6 +2,7 @@ import { fireEvent, render } from '@testing-library/react';
 import { vi } from 'vitest';
 
 import { Logger } from '#/common/Logger';
+import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { RootHost } from '#/components/ui/RootHost';
 import { type ItemData, SingleUnitRegistry, type UnitData } from '#/screens/course/units/registry';
 import type { ItemCode, RunnerProps, UnitCode, UnitResult } from '#/screens/course/units/types';
@@ -63,7 +64,9 @@ export function openUnit<Code extends UnitCode>(
   const sounds = hearSounds();
   const draw = () => (
     <RootHost>
-      <UnitView id="unit" unitType={unitType} isItem={unitType in SingleUnitRegistry} {...props} />
+      <BottomInputRoot>
+        <UnitView id="unit" unitType={unitType} isItem={unitType in SingleUnitRegistry} {...props} />
+      </BottomInputRoot>
     </RootHost>
   );
   const view = render(draw());

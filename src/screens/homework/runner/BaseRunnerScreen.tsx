@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { isSpoken, isSubjective } from '#/common/utils/units';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
@@ -40,6 +41,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   /** The exercise on screen, if it has handed itself over. */
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
+  private hadInputMethod = false;
+
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
   protected abstract restart(unit: RunnerUnit): void;
   /** No exercise is left. */
@@ -55,6 +58,17 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   override onBack() {
     if (this.isLoaded) this.askToLeave();
     else this.leave();
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.hadInputMethod = PYIMEManager.isIMEEnabled();
+    PYIMEManager.enableIME(true);
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    PYIMEManager.enableIME(this.hadInputMethod);
   }
 
   override componentDidUpdate(before: P) {
