@@ -59,6 +59,12 @@ export const NavigationService = {
     dispatch(setParams(key, params));
   },
 
+  /** Whether a screen has another one below it. The first one and the tabs have none. */
+  liesOverAnother: (props: Routed): boolean =>
+    StoreManager.getStore()
+      .getState()
+      .appNav.routes.findIndex(({ key }) => key === props?.navigation?.state?.key) > 0,
+
   /** The active route of the stack: `navigators.main` while the tabs show. */
   getCurrentScreenRouterOBJ(): Route | null {
     try {

@@ -155,7 +155,12 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     const { error } = this.failedLoad ?? {};
     if (!error) return this.renderScreen();
     return (
-      <LoadScreenErrorHandler screenID={this.routeName} error={error} onReload={() => this.refreshScreen()} />
+      <LoadScreenErrorHandler
+        screenID={this.routeName}
+        error={error}
+        onReload={() => this.refreshScreen()}
+        onBack={NavigationService.liesOverAnother(this.props) ? this.goBack : undefined}
+      />
     );
   }
 }

@@ -14,16 +14,18 @@ type Props = {
   screenID: string;
   error: ApiError;
   onReload?: () => void;
+  /** Without it there is no way back in the header. */
+  onBack?: () => void;
 };
 
 /** Stands in the place of a screen whose load failed. */
-export function LoadScreenErrorHandler({ screenID, error, onReload }: Props) {
+export function LoadScreenErrorHandler({ screenID, error, onReload, onBack }: Props) {
   const { t } = useTranslation(NamespaceRegistry.components.base.loadScreenErrorHandler);
   // The code stays on a line with the word before it.
   const text = t('error', { reason: error.message, code: error.code }).replace(/ (?=\S+$)/, '\u00a0');
   return (
     <View style={styles.page} testID={`failed ${screenID}`}>
-      <AppHeader title={t('title')} />
+      <AppHeader title={t('title')} onBack={onBack} />
       <EmptyState picture={<ErrorPicture />} text={text}>
         {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
       </EmptyState>

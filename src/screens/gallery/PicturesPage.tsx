@@ -1,7 +1,9 @@
 import { EmptyPicture } from '#/images/EmptyPicture';
 import { ErrorPicture } from '#/images/ErrorPicture';
+import { MorningPicture } from '#/images/MorningPicture';
 import { OfflinePicture } from '#/images/OfflinePicture';
 import { PersonPicture } from '#/images/PersonPicture';
+import { ReviewDonePicture } from '#/images/ReviewDonePicture';
 import { TabIcon } from '#/images/TabIcon';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
 import { Row, Section, Sections } from './Section';
@@ -16,6 +18,10 @@ export const PicturesPage = () => (
         <EmptyPicture />
         <OfflinePicture />
       </Row>
+    </Section>
+    <Section title="The end of a homework and of a review">
+      <MorningPicture />
+      <ReviewDonePicture />
     </Section>
     <Section title="Tabs">
       {[true, false].map((focused) => (
