@@ -1,11 +1,10 @@
 import type { Homework } from './exercise';
 import { HOMEWORKS } from './lessons';
-import { unitData, unitId } from './packages';
+import { unitId } from './packages';
 import type { SchoolClass } from './people';
 
 export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
 
-/** These need the unit's content to be scored after a recording has been evaluated late. */
 const SPOKEN = ['POKA1', 'POKA2', 'POKA3', 'POKA4', 'PSKA1'];
 
 /** One unit of one student's homework. `answer` and `files` are JSON texts. */
@@ -15,7 +14,6 @@ export type UserUnit = {
   homeworkId: string;
   unitType: string;
   childUnitIndex: number;
-  data?: string;
   pinyin: boolean;
   translation: boolean;
   startOn: string | null;
@@ -54,7 +52,6 @@ const giveUnits = (homework: Homework, userHomeworkId: string) =>
         homeworkId: homework.id,
         unitType: type,
         childUnitIndex,
-        ...(SPOKEN.includes(type) && { data: unitData(homework, index) }),
         pinyin: hasAids,
         translation: hasAids,
         startOn: null,

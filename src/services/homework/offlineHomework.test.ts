@@ -166,6 +166,9 @@ test('hands in what was done without a network, and the homework’s status foll
   const homeworkId = 'student-market';
   const [spoken, typed] = OfflineStorageHelper.getHomework(homeworkId)?.units ?? [];
   if (!spoken || !typed) throw new Error('The homework has no units.');
+  const content = await ask((...callbacks) =>
+    OfflineDataLoader.getData('market', spoken.homeworkUnitId, ...callbacks),
+  );
   const status = () => OfflineStorageHelper.getHomeworkStatus(homeworkId);
   const sent = () => school.userHomework(homeworkId);
   const { startHomework, uploadFile, recognizeFileImmediately, updateUnitResult } = HomeworkOfflineProcessor;
@@ -201,7 +204,7 @@ test('hands in what was done without a network, and the homework’s status foll
         sentence,
         'POKA1',
         path,
-        {},
+        content,
         ...callbacks,
       ),
     );

@@ -60,12 +60,6 @@ test('sends a stored form as a form, with its files from where they lie now', as
   });
 });
 
-test('takes the sign-in page of a network for no answer', async () => {
-  replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: '<!doctype html><p>Welcome.' });
-  const failed = run(new CompleteHomeworkTask(unit));
-  await expect(failed).rejects.toMatchObject({ status: null, problem: 'CONNECTION_ERROR' });
-});
-
 const failure = { ok: false, status: 400, problem: 'HTTP 400' as const, data: {} };
 test.each([
   ['the unit, by the body of a failed answer', { ...failure, data: { code: 123 } }, { h1: ['u2'], h2: [] }],

@@ -17,9 +17,6 @@ const MOST_RECOGNITION_RETRIES = 3;
 /** How much longer than usual a call may take that has taken too long before. */
 const MOST_PATIENCE = 8;
 
-/** A page comes from whoever stands between us and the service, such as the sign-in of a hotel's network. */
-const isPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<');
-
 /** Does one run of a task. */
 export abstract class BaseTaskExecutor<Result = unknown> {
   /** Its `retryCount` may be raised during the run. */
@@ -28,12 +25,10 @@ export abstract class BaseTaskExecutor<Result = unknown> {
   /** Rejects when the task has to be run again. */
   abstract run(): Promise<Result>;
 
-  protected async replay(): Promise<HttpResponse> {
+  protected replay(): Promise<HttpResponse> {
     const { apiMethod = 'post', apiUrl = '', jsonData, timeoutCount = 0 } = this.task;
     const patience = Math.min(2 ** timeoutCount, MOST_PATIENCE);
-    const response = await ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData), patience);
-    if (isPage(response.data)) throw { ...response, ok: false, status: null, problem: 'CONNECTION_ERROR' };
-    return response;
+    return ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData), patience);
   }
 }
 
