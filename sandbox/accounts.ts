@@ -1,4 +1,4 @@
-import { randomInt, randomUUID } from 'node:crypto';
+import { randomUUID } from 'node:crypto';
 
 import { type Account, describeAccount } from './school/School';
 import {
@@ -14,33 +14,32 @@ import {
 
 const MISSING_EMAIL = -3;
 const ACCOUNT_NOT_EXIST = 100;
-const WRONG_PASSWORD = 101;
+export const WRONG_PASSWORD = 101;
 const SOCIAL_REFUSED = 102;
-const EXIST_ACCOUNT = 103;
-const WRONG_CODE = 104;
-const WRONG_INPUT = 105;
+export const EXIST_ACCOUNT = 103;
+export const WRONG_INPUT = 105;
 
 const signIn = ({ tokens }: Call, account: Account) => ({
   user: describeAccount(account),
   authorization: tokens.issue(account.id),
 });
 
-const emailOf = ({ fields }: Call) => {
+export const emailOf = ({ fields }: Call) => {
   const email = text(fields.email).toLowerCase();
   if (!/^\S+@\S+$/.test(email)) throw new Refusal(WRONG_INPUT, 'The email address is not valid.');
   return email;
 };
 
 /** Passwords come as digests; anything else is a mistake of the app. */
-const passwordOf = ({ fields }: Call) => {
-  const { password, confirmPassword } = fields;
+export const checkPassword = (password: unknown, confirmPassword: unknown) => {
   if (!/^[0-9a-f]{64}$/.test(text(password)) || password !== confirmPassword)
     throw new Refusal(WRONG_INPUT, 'The password is not valid.');
   return text(password);
 };
+const passwordOf = ({ fields }: Call) => checkPassword(fields.password, fields.confirmPassword);
 
 /** How the service numbers the platforms. */
-const PLATFORMS = ['wechat', 'facebook', 'google'];
+export const PLATFORMS = ['wechat', 'facebook', 'google'];
 
 const socialId = (userScope: unknown) => {
   const { platform, openId } = record(userScope);
@@ -66,29 +65,13 @@ const onlyAdministrators = ({ account }: UserCall) => {
 };
 
 /** Every way into the app, and what an administrator may do. */
-export const accounts = (() => {
-  /** The mails sent with a code to type in, oldest first. */
-  const mails: { to: string; code: string }[] = [];
-
-  const mailCode = (to: string) => {
-    const code = String(randomInt(100_000, 1_000_000));
-    mails.push({ to, code });
-    console.info(`Mail to ${to}: your verification code is ${code}.`);
-  };
-
-  /** The last code mailed to an address is good until it has been used. */
-  const checkCode = (to: string, code: unknown) => {
-    const last = mails.findLast((mail) => mail.to === to);
-    if (!last || last.code !== text(code)) throw new Refusal(WRONG_CODE, 'The verification code is wrong.');
-    return () => mails.splice(0, mails.length, ...mails.filter((mail) => mail.to !== to));
-  };
-
+export const accounts = (({ mails }) => {
   /** What a social account and a mail address are joined with. */
   const readLink = (call: Call) => {
     const { userScope, code } = call.fields;
     const email = emailOf(call);
     const social = socialId(userScope);
-    return { userScope, code, email, social, spendCode: checkCode(email, code) };
+    return { userScope, code, email, social, spendCode: mails.checkCode(email, code) };
   };
 
   const routes: Routes = {
@@ -111,7 +94,7 @@ export const accounts = (() => {
         const email = emailOf(call);
         if (!call.fields.ignoreExistingAccount && call.school.accountByEmail(email))
           throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.');
-        mailCode(email);
+        mails.sendCode(email);
       },
     },
     '/account/register': {
@@ -120,7 +103,7 @@ export const accounts = (() => {
         const { firstName, lastName, verificationCode, reportEmails, photoServerPath } = call.fields;
         const email = emailOf(call);
         const passwordDigest = passwordOf(call);
-        const spendCode = checkCode(email, verificationCode);
+        const spendCode = mails.checkCode(email, verificationCode);
         if (call.school.accountByEmail(email))
           throw new Refusal(EXIST_ACCOUNT, 'The email address has an account.');
         spendCode();
@@ -166,7 +149,7 @@ export const accounts = (() => {
         const email = emailOf(call);
         if (!call.school.accountByEmail(email))
           throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
-        mailCode(email);
+        mails.sendCode(email);
       },
     },
     '/account/resetpassword': {
@@ -174,7 +157,7 @@ export const accounts = (() => {
       answer: (call) => {
         const email = emailOf(call);
         const passwordDigest = passwordOf(call);
-        const spendCode = checkCode(email, call.fields.verificationCode);
+        const spendCode = mails.checkCode(email, call.fields.verificationCode);
         const account = call.school.accountByEmail(email);
         if (!account) throw new Refusal(ACCOUNT_NOT_EXIST, 'The email address has no account.');
         spendCode();
@@ -201,7 +184,7 @@ export const accounts = (() => {
 
   const controls = {
     /** The codes that were mailed, oldest first. */
-    mails: () => mails,
+    mails: () => mails.sent,
   };
   return { routes, controls };
 }) satisfies Subject;

@@ -1,3 +1,4 @@
+import { Mails } from './mails';
 import { Push } from './push';
 import type { Received } from './request';
 import { School } from './school/School';
@@ -52,7 +53,13 @@ export class Controls {
   /** The school on its first day. */
   #begin() {
     const settings = (url: string) => Object.assign({}, ...begun.map((subject) => subject.settings?.(url)));
-    const shared = { tokens: this.#tokens, push: this.#push, school: new School(), uploads: new Map() };
+    const shared = {
+      tokens: this.#tokens,
+      push: this.#push,
+      mails: new Mails(),
+      school: new School(),
+      uploads: new Map(),
+    };
     this.service = { ...shared, settings };
     const begun: ReturnType<Subject>[] = subjects.map((begin) => begin(this.service));
     this.routes = Object.assign({}, ...begun.map(({ routes }) => routes));

@@ -87,6 +87,8 @@ export const general = (() => {
       adminUserId: ADMINISTRATOR,
       wechatAppId: 'sandbox',
       isAppUnderReview: false,
+      androidAppDownloadLink: url,
+      iosAppDownloadLink: url,
       latestApps: { androidApp: latest, iosApp: latest },
       offlineEnabled: true,
     };

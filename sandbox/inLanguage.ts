@@ -8,6 +8,9 @@ const MESSAGES: Record<string, string> = {
   'The email address has an account.': '该邮箱已注册。',
   'The email address has no account.': '该邮箱尚未注册。',
   'The sign-in was refused.': '登录被拒绝。',
+  'The old password is wrong.': '旧密码错误。',
+  'The account belongs to somebody else.': '该账号已被其他人绑定。',
+  'The name is empty.': '名字不能为空。',
   'The homework does not exist any more.': '该作业已不存在。',
   'The unit does not exist any more.': '该练习已不存在。',
 };

@@ -1,5 +1,6 @@
 import type { ServerResponse } from 'node:http';
 
+import type { Mails } from './mails';
 import type { Push } from './push';
 import type { Received } from './request';
 import type { Account, School } from './school/School';
@@ -10,6 +11,7 @@ import type { Tokens } from './tokens';
 export type Service = {
   tokens: Tokens;
   push: Push;
+  mails: Mails;
   school: School;
   /** What was uploaded, by its address. */
   uploads: Map<string, Uint8Array>;

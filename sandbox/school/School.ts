@@ -13,7 +13,11 @@ export type Account = Omit<Person, 'password'> & {
   social: string[];
   /** The address of the picture; without one the initials stand for the person. */
   photo: string;
+  /** The addresses that get the student's reports, joined by ";". */
   reportEmails: string;
+  birthdate: string;
+  gender: unknown;
+  role: unknown;
   recordSetting: Record<string, unknown>;
 };
 
@@ -38,6 +42,9 @@ export class School {
       social: [],
       photo: '',
       reportEmails: '',
+      birthdate: '1900-01-01',
+      gender: 0,
+      role: 0,
       recordSetting: { ...RECORD_SETTING },
       ...account,
     };
@@ -70,7 +77,10 @@ export const describeAccount = (account: Account) => {
     icon: {
       isUseAvatar: photo === '',
       avatarBackgroundColor: '#4f8ef7',
-      avatarName: firstName.charAt(0).toUpperCase(),
+      avatarName: firstName
+        .replace(/(\S)\S*\s*/g, '$1')
+        .slice(0, 2)
+        .toUpperCase(),
       photo,
     },
   };

@@ -14,6 +14,7 @@ import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaul
 import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
+import { MeScreen } from '#/screens/me/default/MeScreen';
 import { DefaultScreen } from '#/screens/start/default/DefaultScreen';
 import { SplashScreen } from '#/screens/start/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
@@ -45,6 +46,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.example': () => ExampleScreen,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,
+  'screens.me.default': () => MeScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

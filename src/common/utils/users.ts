@@ -16,3 +16,11 @@ export function getAvatarStr(name: string | null | undefined): string {
   const initials = [first, second].map((part) => [...part][0] ?? '');
   return initials.join('').toUpperCase();
 }
+
+const isChinese = (name: string) => /^\p{Script=Han}+$/u.test(name);
+
+/** The names as people write them: in Chinese the family's comes first, and nothing stands between the two. */
+export function getFullName({ firstName, lastName }: { firstName?: string; lastName?: string }): string {
+  const names = [firstName, lastName].filter((name) => !!name) as string[];
+  return names.every(isChinese) ? names.reverse().join('') : names.join(' ');
+}

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { PASSWORD_REGEX } from '#/common/Constants';
 import { randomizeArray } from './lists';
-import { getAvatarStr } from './users';
+import { getAvatarStr, getFullName } from './users';
 import { isDeepEqual, isNullOrEmpty, isNumeric, removeSepcialUnicode } from './values';
 import { isVersionNewerThan } from './versions';
 
@@ -49,6 +49,15 @@ test.each([
   [null, ''],
 ])('the initials of %j', (name, initials) => {
   expect(getAvatarStr(name)).toBe(initials);
+});
+
+test.each([
+  ['Mia', 'Berg', 'Mia Berg'],
+  ['Mia', undefined, 'Mia'],
+  ['俊', '王', '王俊'],
+  ['俊', 'Tan', '俊 Tan'],
+])('%s with the last name %s is written "%s"', (firstName, lastName, name) => {
+  expect(getFullName({ firstName, lastName })).toBe(name);
 });
 
 test.each([

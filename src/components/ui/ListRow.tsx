@@ -75,9 +75,16 @@ export function ListRow({
   );
 }
 
+type GroupProps = {
+  title?: string;
+  /** Right below the header, without room above. */
+  first?: boolean;
+  children: ReactNode;
+};
+
 /** Rows that belong together, with room around them and perhaps a title above. */
-export const ListGroup = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <View style={styles.group}>
+export const ListGroup = ({ title, first, children }: GroupProps) => (
+  <View style={!first && styles.group}>
     {title ? (
       <Text look="note" style={styles.groupTitle}>
         {title}

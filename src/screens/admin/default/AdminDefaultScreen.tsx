@@ -9,14 +9,17 @@ import { AppHeader } from '#/components/ui/AppHeader';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { NavigationService } from '#/navigation/NavigationService';
+import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import type { Route } from '#/navigation/router';
 import { FooterButton } from '../FooterButton';
 import { adminDefault } from './reducer';
 
 const { admin } = NamespaceRegistry.screens;
 
+type Props = PropsOf<typeof adminDefault> & { firstRoute?: Route };
+
 /** Where an administrator begins. */
-class AdminDefaultScreenView extends BaseAuthorizedScreen<PropsOf<typeof adminDefault>> {
+class AdminDefaultScreenView extends BaseAuthorizedScreen<Props> {
   /** The entries work without the load. */
   override get loadScreenActionTypes() {
     return [];
@@ -27,11 +30,18 @@ class AdminDefaultScreenView extends BaseAuthorizedScreen<PropsOf<typeof adminDe
     this.props.loadScreenViewAsync();
   }
 
+  private leave = () => NavigationService.navigateByAction(this, NavigationActionKind.BACK);
+
   override renderScreen() {
-    const { t, logoutSuperAdmin } = this.props;
+    const { t, navigation, firstRoute, logoutSuperAdmin } = this.props;
     return (
       <Page>
-        <AppHeader {...StyleHelper.userHeaderStyle} title={t('siteManager')} color={AppColors.textWhite} />
+        <AppHeader
+          {...StyleHelper.userHeaderStyle}
+          title={t('siteManager')}
+          color={AppColors.textWhite}
+          onBack={firstRoute?.key === navigation.state.key ? undefined : this.leave}
+        />
         <ScrollView style={styles.content}>
           <ListGroup>
             <ListRow
@@ -49,6 +59,8 @@ class AdminDefaultScreenView extends BaseAuthorizedScreen<PropsOf<typeof adminDe
   }
 }
 
-export const AdminDefaultScreen = connectScreen(AdminDefaultScreenView, adminDefault);
+export const AdminDefaultScreen = connectScreen(AdminDefaultScreenView, adminDefault, ({ appNav }) => ({
+  firstRoute: appNav.routes[0],
+}));
 
 const styles = StyleSheet.create({ content: { flex: 1 } });
