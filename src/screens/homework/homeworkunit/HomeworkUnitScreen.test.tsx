@@ -182,13 +182,23 @@ test('a result that doesn’t get through is told, and its exercise done again',
   const refuse = () => {
     throw new Refusal(7, 'The school is closed.');
   };
-  const { tell, posted } = await open({ units: [{ unitType: 'POKA4' }], answers: { [REPORT]: refuse } });
+  const { tell, queue, end, posted } = await open({
+    units: [{ unitType: 'POKA4' }],
+    answers: { [REPORT]: refuse },
+  });
   // Here one may speak only once.
   const spoken = exercise.id;
   await tell(() => exercise.onReportResult(right));
   screen.getByText('Failed in updating unit result. Reason: The school is closed. Code:7');
   expect(exercise.id).not.toBe(spoken);
   await tell(() => exercise.onReportResult(right));
+  expect(posted(REPORT)).toHaveLength(2);
+
+  // Without its recording a result is none.
+  queue(UNIT_UPLOAD);
+  await tell(() => exercise.onReportResult(right));
+  await end(TASK_FAILURE, { code: 8, message: 'Too long' });
+  screen.getByText('Failed in updating unit result. Reason: Too long Code:8');
   expect(posted(REPORT)).toHaveLength(2);
 });
 
@@ -262,6 +272,18 @@ test('what the device has of a result counts, until the service has it', async (
   act(() => (runner as { refreshScreen(): void }).refreshScreen());
   await settle();
   screen.getByText('Progress:2/2');
+});
+
+test('the report waits until the student is back from another screen', async () => {
+  const { press, tell, end, cover, posted, top } = await open({ units: [{}] });
+  await tell(() => exercise.onReportResult(right));
+  await press('Continue');
+  await cover(true);
+  await end();
+  expect(posted(COMPLETE)).toHaveLength(1);
+  expect(top()?.routeName).toBe('screens.default');
+  await cover(false);
+  expect(top()?.routeName).toBe('screens.homework.homeworkcomplete');
 });
 
 test('a homework may be done already, or have no exercises', async () => {

@@ -38,7 +38,8 @@ export const RUNNER_STATE = {
   } as UnitSettings,
   answerIconVisible: false,
   recalled: false,
-  removed: undefined as string | boolean | undefined,
+  /** The homework's id, once the student has left its class. */
+  removed: undefined as string | undefined,
 };
 export type RunnerState = typeof RUNNER_STATE;
 
@@ -100,7 +101,7 @@ export const runnerChanges = <S extends RunnerState>() => ({
   showFooter: (_: S, { val }: { val: boolean }) => ({ showFooter: val }),
   updateSettings: (_: S, { settings }: { settings: UnitSettings }) => ({ settings }),
   toggleAnswerIcon: ({ answerIconVisible }: S) => ({ answerIconVisible: !answerIconVisible }),
-  closeAlert: (_: S) => ({ recalled: false, removed: false }),
+  closeAlert: (_: S) => ({ recalled: false, removed: undefined }),
 });
 
 /** For `hears` of a runner with the slice `S`. */
