@@ -44,6 +44,8 @@ test('letters that a word doesn’t stand for stay, and lead on', async () => {
   fireEvent.click(screen.getByText('Radical'));
   fireEvent.click(screen.getByText('丨'));
   expect(field.value).toBe('我你好丨');
+  fireEvent.click(screen.getByText('Radical'));
+  expect(screen.queryByText('丨')).toBeNull();
 });
 
 test.each<[string, TextInputProps, boolean]>([
@@ -51,9 +53,28 @@ test.each<[string, TextInputProps, boolean]>([
   ['a number', { keyboardType: 'number-pad' }, false],
   ['an address', { inputMode: 'email' }, false],
   ['a field with its own candidates', { customIMECandidates: true }, false],
-])('the bar shows for %s: %#', (_, props, shows) => {
+])('%s has the bar or not, and never while the method is off', (_, props, shows) => {
   openField(props);
   expect(screen.queryByText('Radical') !== null).toBe(shows);
   act(() => PYIMEManager.enableIME(false));
   expect(screen.queryByText('Radical')).toBeNull();
+});
+
+test('a page that doesn’t scroll goes up as a whole for a field at its lower edge, until that is left', () => {
+  vi.useFakeTimers();
+  PYIMEManager.setIQKeyboardManagerEnabled(true);
+  const frame = { top: window.innerHeight - 40, height: 40 } as DOMRect;
+  vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(frame);
+  const field = openField({});
+  const pass = (time: number) => act(() => vi.advanceTimersByTime(time));
+  const shift = () => field.closest<HTMLElement>('[style*=translateY]')?.style.transform;
+  expect(shift()).toBe('translateY(0px)');
+  pass(500);
+  expect(shift()).toBe('translateY(-44px)');
+  act(() => field.blur());
+  // A button that is being pressed stays under the finger.
+  pass(200);
+  expect(shift()).toBe('translateY(-44px)');
+  pass(200);
+  expect(shift()).toBe('translateY(0px)');
 });

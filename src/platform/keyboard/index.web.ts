@@ -17,8 +17,15 @@ const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
   return () => document.removeEventListener(type, handle);
 };
 
+const frame = {
+  get top() {
+    return window.innerHeight;
+  },
+  height: 0,
+};
+
 export const keyboard = {
-  onShow: (listener) => follow('focusin', () => listener({ top: window.innerHeight, height: 0 })),
+  onShow: (listener) => follow('focusin', () => listener(frame)),
   onMove: (_listener) => () => {},
   onHide: (listener) =>
     follow('focusout', () => setTimeout(() => takesText(document.activeElement) || listener(), CLICK)),
