@@ -74,7 +74,7 @@ function CountdownText({ countdown, onEnd }: { countdown: Countdown; onEnd: () =
 }
 
 const styles = StyleSheet.create({
-  button: { maxWidth: 104, marginLeft: 5, paddingHorizontal: 10 },
+  button: { maxWidth: 106, marginLeft: 5, paddingHorizontal: 6 },
   title: { color: AppColors.link, fontWeight: '500', textAlign: 'center' },
   countdown: {
     minWidth: 64,
