@@ -1,56 +1,111 @@
-import { Children, type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 
+import { wantsLessMotion } from '#/common/motion';
 import { AppColors, AppSizes, AppStyles } from '#/common/theme';
 import { ScrollView } from './ScrollView';
+import { TabStrip } from './TabStrip';
 import { Touchable } from './Touchable';
 
 type Props = {
   children: ReactNode;
+  /** The page to be shown. It may change at any time; nobody has to follow `onPage`. */
+  page?: number;
+  /** Somebody has gone to another page. */
+  onPage?: (page: number) => void;
+  /** Names above the pages, in place of the dots. */
+  titles?: string[];
   /** How far the dots stand above the lower edge. */
   dotsBottom?: number;
 };
 
-/** Pages side by side, to be swiped through from the first to the last. A dot leads to its page, too. */
-export function Pager({ children, dotsBottom = 10 }: Props) {
+/** So many pages on either side of the one that is shown are drawn. */
+const NEAR = 2;
+
+/**
+ * Pages side by side, to be swiped through from the first to the last. A dot or a title leads to its page, too.
+ */
+export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: Props) {
   const pages = useRef<ScrollView>(null);
   const [{ width, height }, setSize] = useState<{ width: number; height: number }>(AppSizes.screen);
-  const [current, setCurrent] = useState(0);
+  const [current, setCurrent] = useState(page);
+  /** How far the pages are scrolled, in pages. */
+  const [position] = useState(() => new Animated.Value(page));
+  /** Where they are going by themselves: what they pass on the way isn't told. */
+  const target = useRef<number>(undefined);
+
+  const show = (next: number) => {
+    if (next === current) return;
+    setCurrent(next);
+    target.current = next;
+    pages.current?.scrollTo({ x: next * width, animated: !wantsLessMotion() });
+  };
+  const choose = (next: number) => {
+    show(next);
+    if (next !== current) onPage?.(next);
+  };
+  const followProperty = useEffectEvent(show);
+  useEffect(() => followProperty(page), [page]);
+  const stay = useEffectEvent(() => pages.current?.scrollTo({ x: current * width, animated: false }));
+  useEffect(() => {
+    if (width) stay();
+  }, [width]);
+
+  const follow = (x: number) => {
+    position.setValue(x / width);
+    const there = Math.round(x / width);
+    if (target.current !== undefined) {
+      if (Math.abs(x - target.current * width) < 1) target.current = undefined;
+    } else if (there !== current) {
+      setCurrent(there);
+      onPage?.(there);
+    }
+  };
+
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
-      <ScrollView
-        ref={pages}
-        horizontal
-        pagingEnabled
-        bounces={false}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / width))}
-      >
-        {Children.map(children, (page) => (
-          <View style={{ width, height }}>{page}</View>
-        ))}
-      </ScrollView>
-      <View style={styles.dots}>
-        {Children.map(children, (_, index) => (
-          <Touchable
-            accessibilityLabel={`${index + 1} / ${Children.count(children)}`}
-            aria-selected={index === current}
-            style={[styles.touch, { paddingBottom: dotsBottom }]}
-            onPress={() => pages.current?.scrollTo({ x: index * width, animated: true })}
-          >
-            <View
-              style={[
-                AppStyles.paginationDot,
-                {
-                  backgroundColor:
-                    index === current ? AppColors.brand.primary : AppColors.brand.secondaryLight,
-                },
-              ]}
-            />
-          </Touchable>
-        ))}
+    <View style={styles.fill}>
+      {titles && <TabStrip titles={titles} current={current} position={position} onPress={choose} />}
+      <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+        <ScrollView
+          ref={pages}
+          horizontal
+          pagingEnabled
+          bounces={false}
+          showsHorizontalScrollIndicator={false}
+          onScrollBeginDrag={() => {
+            target.current = undefined;
+          }}
+          onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+        >
+          {Children.map(children, (content, index) => (
+            <View style={{ width, height }} aria-hidden={index !== current}>
+              {Math.abs(index - current) <= NEAR && content}
+            </View>
+          ))}
+        </ScrollView>
       </View>
+      {!titles && (
+        <View style={styles.dots}>
+          {Children.map(children, (_, index) => (
+            <Touchable
+              accessibilityLabel={`${index + 1} / ${Children.count(children)}`}
+              aria-selected={index === current}
+              style={[styles.touch, { paddingBottom: dotsBottom }]}
+              onPress={() => choose(index)}
+            >
+              <View
+                style={[
+                  AppStyles.paginationDot,
+                  {
+                    backgroundColor:
+                      index === current ? AppColors.brand.primary : AppColors.brand.secondaryLight,
+                  },
+                ]}
+              />
+            </Touchable>
+          ))}
+        </View>
+      )}
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { StyledKit } from '#/components/ui/StyledKit';
+import { Switch } from '#/components/ui/Switch';
 import { Text as Words } from '#/components/ui/Text';
 import { colors } from './colors';
 import { Row, Section, Sections } from './Section';
@@ -44,6 +45,11 @@ export function ControlsPage() {
         <CheckBox checked={checked} label="I agree to the terms" onPress={() => setChecked(!checked)} />
         <CheckBox round checked={!checked} label="Round" onPress={() => setChecked(!checked)} />
         <CheckBox checked disabled label="Settled" />
+        <Row>
+          <Switch value={checked} accessibilityLabel="Sound" onValueChange={setChecked} />
+          <Switch value={!checked} accessibilityLabel="Silence" onValueChange={(on) => setChecked(!on)} />
+          <Switch value={checked} accessibilityLabel="Settled" disabled onValueChange={nothing} />
+        </Row>
         <RadioGroup
           value={language}
           onChange={setLanguage}

@@ -18,6 +18,7 @@ import { HeadersPage } from './HeadersPage';
 import { LoadErrorPage } from './LoadErrorPage';
 import { LoadingPage } from './LoadingPage';
 import { MicrophonePage } from './MicrophonePage';
+import { PagesPage } from './PagesPage';
 import { PicturesPage } from './PicturesPage';
 import { SamplePage } from './SamplePage';
 import { ScreensPage } from './ScreensPage';
@@ -31,6 +32,7 @@ import { TypingPage } from './TypingPage';
 const pages: { title: string; note: string; Content: ComponentType<{ navigation: Navigation }> }[] = [
   { title: 'Screens', note: 'Any screen by its name', Content: ScreensPage },
   { title: 'Headers', note: 'The bar at the top of a screen', Content: HeadersPage },
+  { title: 'Pages', note: 'Side by side, under their titles', Content: PagesPage },
   { title: 'Controls', note: 'Buttons, rows, boxes, avatars, texts', Content: ControlsPage },
   { title: 'Dialogs', note: 'Questions, alerts, the photo dialog', Content: DialogsPage },
   { title: 'Sheets', note: 'Sharing, options, actions', Content: SheetsPage },
