@@ -10,16 +10,17 @@ export function createTurns() {
 
 const keeping = new Set<Promise<unknown>>();
 
-/** The same for work on what the device keeps, which somebody may have to wait for: see `allKept`. */
+/** Notes work whose outcome the device has to keep, so that somebody can wait for it: see `allKept`. */
+export function keep<Result>(work: Promise<Result>): Promise<Result> {
+  keeping.add(work);
+  const end = () => void keeping.delete(work);
+  work.then(end, end);
+  return work;
+}
+
 export function createKeepingTurns() {
   const inTurn = createTurns();
-  return <Result>(work: () => Promise<Result>): Promise<Result> => {
-    const turn = inTurn(work);
-    keeping.add(turn);
-    const end = () => void keeping.delete(turn);
-    turn.then(end, end);
-    return turn;
-  };
+  return <Result>(work: () => Promise<Result>): Promise<Result> => keep(inTurn(work));
 }
 
 /** Completes when the device keeps all that it was given so far. */

@@ -119,15 +119,15 @@ test('lets other work pass from the fourth refusal on, and tells of it', async (
 const unreached = { ok: false, status: null, problem: 'CONNECTION_ERROR', data: null };
 const tooSlow = { ...unreached, problem: 'TIMEOUT_ERROR' };
 test.each([
-  ['waits with everything while the service is out of reach', unreached, '/one'],
-  ['lets other work pass what always takes too long', tooSlow, '/two'],
-  ['lets other work pass what the service always fails at', { ...unreached, status: 500 }, '/two'],
-])('%s', async (_, failure, last) => {
+  ['asks once a tick whether the service is in reach again', unreached, ['/two']],
+  ['lets other work pass what always takes too long', tooSlow, ['/two', '/two']],
+  ['lets other work pass what the service always fails at', { ...unreached, status: 500 }, ['/two', '/two']],
+])('%s', async (_, failure, others) => {
   replay.mockRejectedValue(failure);
   app.add('one');
   app.add('two');
   await tick(5);
-  expect(sent().at(-1)).toBe(last);
+  expect(sent()).toEqual([...Array(4).fill('/one'), ...others]);
   expect(app.waiting()).toEqual(['/one', '/two']);
 });
 
@@ -153,6 +153,18 @@ test('waits a day for speech services that are out of reach', async () => {
   await tick();
   expect(sent()).toEqual([]);
   vi.setSystemTime(Date.now() + 60 * 60 * 1000);
+  await tick();
+  expect(sent()).toEqual(['/result']);
+});
+
+test('sends a result without its recordings once four passes could not judge them', async () => {
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue({ code: 'error' });
+  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken', file: RECORDING };
+  for (const name of ['first', 'second']) app.add(name, recording);
+  app.add('result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false, jsonData: {} });
+  await tick(3);
+  expect(sent()).toEqual([]);
   await tick();
   expect(sent()).toEqual(['/result']);
 });
@@ -263,15 +275,20 @@ test('sends a running task once, whatever happens to its queue meanwhile', async
   app.add('two');
   await tick();
   app.queues.stopProcessing();
+  const { allKept } = await import('#/common/utils/turns');
+  const onKept = vi.fn();
+  void allKept().then(onKept);
   app.queues.startProcessing();
   await tick(2);
   expect(sent()).toEqual(['/one']);
+  expect(onKept).not.toHaveBeenCalled();
 
   app.queues.clearAllTask();
   app.add('three');
   answer({ ok: true, status: 200, data: {} });
   await settle();
   expect(app.waiting()).toEqual(['/three']);
+  await vi.waitFor(() => expect(onKept).toHaveBeenCalled());
   expect(app.heard).not.toContain('backgroundTask.taskDone');
   await tick();
   expect(sent()).toEqual(['/one', '/three']);

@@ -2,6 +2,7 @@ import type { UnknownAction } from 'redux';
 
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
+import { keep } from '#/common/utils/turns';
 import { TICK } from '#/common/utils/waiting';
 import { within } from '#/common/utils/within';
 import { uuid } from '#/platform/uuid';
@@ -53,7 +54,7 @@ class BackgroundTaskService extends TaskQueues {
       this.passes.add(name);
       queue.isProcessing = true;
       queue.lastStartRunTime = now();
-      void this.processTaskOneByOne(name)
+      const pass = this.processTaskOneByOne(name)
         // The task that failed keeps the failure.
         .catch(Logger.log)
         .then(() => {
@@ -61,6 +62,8 @@ class BackgroundTaskService extends TaskQueues {
           queue.isProcessing = false;
           void this.saveIntoStorage();
         });
+      // Whoever closes the app can wait for the answer to what is on its way. It would be sent again without.
+      void keep(pass);
     }
   }
 

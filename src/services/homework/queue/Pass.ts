@@ -9,6 +9,8 @@ export const findEvaluationFor = (result: TaskRecord, tasks: TaskRecord[]): Task
       isEvaluation(task) && task.userHomeworkId === result.userHomeworkId && task.unitId === result.unitId,
   );
 
+const triesOf = (task: TaskRecord) => ('response' in task ? 0 : (task.retryCount ?? 0));
+
 /** One pass over a queue: knows what has failed in it, and so what comes next. */
 export class Pass {
   private readonly failed = new Set<string>();
@@ -16,27 +18,31 @@ export class Pass {
   /** Whether all that is left waits for the next pass. */
   isOver = false;
 
-  /** What was refused often enough steps aside, as evaluations do: nothing but work on the same waits behind it. */
+  /** Goes on after what has failed often, as after evaluations, unless nothing else would get through either. */
   noteFailure(task: TaskRecord, error: unknown) {
     this.failed.add(task.id);
     if (isEvaluation(task)) this.canEvaluate &&= !isPassingFailure(error);
-    else
-      this.isOver = isUnreachable(error) || !(isRefused(task, error) || (task.retryCount ?? 0) >= MOST_TRIES);
+    else this.isOver = isUnreachable(error) || !(isRefused(task, error) || triesOf(task) >= MOST_TRIES);
   }
 
   /**
    * The oldest task, except that a sentence recorded again after a result lets that result wait no longer. What has
-   * been done is next, too, when nobody could be told of it yet; for that the store has to be open.
+   * failed often steps aside: nothing but work on the same waits behind it. What has been done is next, too, when
+   * nobody could be told of it yet; for that the store has to be open.
    */
   findNext(tasks: TaskRecord[], isStoreOpen: boolean): TaskRecord | undefined {
     if (this.isOver) return undefined;
-    const behind: TaskRecord[] = [];
+    const earlier: TaskRecord[] = [];
+    let aside: TaskRecord | undefined;
     for (const task of tasks) {
       const next = (task.isReady === false && findEvaluationFor(task, tasks)) || task;
-      if (this.canRun(next, isStoreOpen) && !behind.some((earlier) => isSameWork(earlier, task))) return next;
-      if (!('response' in next) || isEvaluation(next)) behind.push(task);
+      if (this.canRun(next, isStoreOpen) && !earlier.some((other) => isSameWork(other, task))) {
+        if (triesOf(next) < MOST_TRIES) return next;
+        if (!aside || triesOf(next) < triesOf(aside)) aside = next;
+      }
+      if (!('response' in next) || isEvaluation(next)) earlier.push(task);
     }
-    return undefined;
+    return aside;
   }
 
   private canRun(task: TaskRecord, isStoreOpen: boolean): boolean {

@@ -16,8 +16,12 @@ export const isOfUnit = ({ taskType }: TaskRecord) => UNIT_KINDS.includes(taskTy
 export const isOfHomework = ({ taskType }: TaskRecord) => HOMEWORK_KINDS.includes(taskType);
 
 /** Whether two tasks are about the same thing, or one of them about the whole homework of the other. */
-export const isSameWork = (one: TaskRecord, other: TaskRecord) =>
-  one.userHomeworkId
-    ? one.userHomeworkId === other.userHomeworkId &&
-      (!one.unitId || !other.unitId || one.unitId === other.unitId)
-    : !!one.key && one.key === other.key;
+export function isSameWork(one: TaskRecord, other: TaskRecord): boolean {
+  // Each sentence is judged for itself.
+  if (!one.userHomeworkId || (isEvaluation(one) && isEvaluation(other)))
+    return !!one.key && one.key === other.key;
+  return (
+    one.userHomeworkId === other.userHomeworkId &&
+    (!one.unitId || !other.unitId || one.unitId === other.unitId)
+  );
+}
