@@ -24,6 +24,9 @@ const students = {
   },
 };
 
+/** One that everybody may use, and that hears a beep each second. */
+const MICROPHONE = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'];
+
 /** A phone-sized browser in front of a school of its own, for the journeys of one file. */
 export function usePhone() {
   let browser: Browser;
@@ -56,7 +59,7 @@ export function usePhone() {
   };
   beforeAll(async () => {
     phone.school = await startSandbox(0, inject('app'));
-    browser = await chromium.launch({ executablePath: findBrowser() });
+    browser = await chromium.launch({ executablePath: findBrowser(), args: MICROPHONE });
   });
   afterEach(async () => {
     for (const context of open.splice(0)) await context.close();
