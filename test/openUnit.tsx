@@ -8,6 +8,7 @@ import { type ItemData, SingleUnitRegistry, type UnitData } from '#/screens/cour
 import type { ItemCode, RunnerProps, UnitCode, UnitResult } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 import { AppSubscriptionApi } from '#/services/notification/AppSubscriptionApi';
+import { allowMicrophone } from './allowMicrophone';
 import { hearSounds } from './hearSounds';
 
 type Options<Code extends UnitCode> = Omit<RunnerProps, 'data' | 'result'> & {
@@ -62,6 +63,7 @@ export function openUnit<Code extends UnitCode>(
     Logger.log(new Error(errorMessage)),
   );
   const sounds = hearSounds();
+  const recorded = allowMicrophone();
   const draw = () => (
     <RootHost>
       <BottomInputRoot>
@@ -81,6 +83,8 @@ export function openUnit<Code extends UnitCode>(
     change,
     /** Its recordings, which the test lets come to their end. */
     sounds,
+    /** The paths of what the student has recorded. */
+    recorded,
     tap,
     /** Presses the last one that shows this text: of two equal tiles, say, the one that still lies in the bank. */
     tapLast: (text: string) => fireEvent.click(findAll(text).at(-1) as Element),

@@ -90,7 +90,7 @@ export function MicrophonePage() {
         </Section>
       )}
       <Section title="Only record">
-        <SpeechTestBox audioPath={audioPath} />
+        <SpeechTestBox {...leaveWithoutSpeech} audioPath={audioPath} />
       </Section>
     </Sections>
   );

@@ -1,0 +1,137 @@
+import '#/assemble';
+
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { type ComponentProps, createRef } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { sound } from '#/components/media/sound';
+import { appLife } from '#/platform/appLife';
+import { speechTokens } from '#/services/speech/speechTokens';
+import type { RecognitionResult } from '#/services/speech/types';
+import { allowMicrophone } from '../../../test/allowMicrophone';
+import { hearSounds } from '../../../test/hearSounds';
+import { SpeechTestBox } from './SpeechTestBox';
+
+const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 5)));
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const isOff = (name: string) => screen.getByRole('button', { name }).ariaDisabled === 'true';
+
+let recorded: string[];
+let sounds: ReturnType<typeof hearSounds>;
+beforeEach(() => {
+  sound.stop();
+  recorded = allowMicrophone();
+  sounds = hearSounds();
+  vi.spyOn(speechTokens, 'getGoodToken').mockResolvedValue({});
+  vi.spyOn(speechTokens, 'renewEarly').mockReturnValue();
+});
+
+async function open(props: ComponentProps<typeof SpeechTestBox> = {}) {
+  const told: string[] = [];
+  const box = createRef<SpeechTestBox>();
+  const tell = (name: string) => () => void told.push(name);
+  const view = render(
+    <SpeechTestBox
+      ref={box}
+      onStartRecord={tell('start')}
+      onRecordTimeout={tell('timeout')}
+      onEndRecord={() => {
+        told.push('end');
+        box.current?.getLastWavFilePath((path) => told.push(`${recorded.includes(path) && 'complete'}`));
+      }}
+      onRawTestResultCallBack={tell('result')}
+      onError={(error) => told.push(error.message)}
+      {...props}
+    />,
+  );
+  await settle();
+  return { ...view, told };
+}
+
+async function speak() {
+  press('Record');
+  await settle();
+  press('Click Wave To End');
+  await settle();
+}
+
+test('records, and lets the student compare with the model', async () => {
+  const { told } = await open({ audioPath: '~/fs/model.mp3' });
+  expect(isOff('My recording')).toBe(true);
+  await speak();
+  expect(told).toEqual(['start', 'end', 'complete']);
+
+  press('My recording');
+  expect(sounds.started).toHaveLength(1);
+  expect([isOff('Record'), isOff('Play')]).toEqual([true, true]);
+  press('Stop');
+  press('Play');
+  expect(sounds.playing).toEqual(['model.mp3']);
+});
+
+test('a recording ends at its limit, or with the screen', async () => {
+  const { told, unmount } = await open({ maxRecordLimit: 20 });
+  press('Record');
+  await act(() => new Promise<void>((done) => void setTimeout(done, 50)));
+  expect(told).toEqual(['start', 'timeout', 'end', 'complete']);
+  press('Record');
+  await settle();
+  unmount();
+  await settle();
+  expect(told.splice(4)).toEqual(['start']);
+  expect(recorded).toHaveLength(2);
+});
+
+test.each([
+  ['right', { passed: true, accuracyScore: 99.6 }, '100'],
+  ['nearly right', { passed: false, accuracyScore: 60 }, '60'],
+  ['wrong', { passed: false, accuracyScore: 59.9 }, ''],
+])('what was said was %s', async (_, response, shown) => {
+  const judged = vi.fn().mockResolvedValue(response as RecognitionResult);
+  const { told } = await open({ enableSpeechRecognize: true, customRecognizeFileFunction: judged });
+  await speak();
+  expect(told).toEqual(['start', 'end', 'complete', 'result']);
+  expect(judged).toHaveBeenCalledWith(recorded[0]);
+  const own = screen.getByRole('button', { name: 'My recording' });
+  expect(own.textContent?.replace(/\p{Co}/gu, '')).toBe(shown);
+});
+
+test('only the latest recording counts', async () => {
+  let fail = (_: Error) => {};
+  const judged = vi
+    .fn<(file: string) => Promise<RecognitionResult>>()
+    .mockReturnValueOnce(new Promise((_, reject) => (fail = reject)))
+    .mockRejectedValueOnce(new Error('Nothing was heard.'));
+  const { told } = await open({ enableSpeechRecognize: true, customRecognizeFileFunction: judged });
+  await speak();
+  await speak();
+  fail(new Error('Too late.'));
+  await settle();
+  expect(told.slice(-1)).toEqual(['Nothing was heard.']);
+  expect(told).not.toContain('Too late.');
+});
+
+test('tells when the app leaves the foreground while the student speaks, and only then', async () => {
+  const listeners: ((state: 'background') => void)[] = [];
+  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
+    listeners.push(listener);
+    return () => {};
+  });
+  const stopped = vi.fn((stop: () => void) => stop());
+  const { told } = await open({ backgroundStopRecordCallback: stopped });
+  const leave = () => act(() => listeners.forEach((listener) => void listener('background')));
+  leave();
+  expect(stopped).not.toHaveBeenCalled();
+  press('Record');
+  await settle();
+  leave();
+  await settle();
+  expect(told).toEqual(['start', 'end', 'complete']);
+});
+
+test('what is only to be read can still be heard', async () => {
+  await open({ readonly: true, initUserWavPath: '~/fs/mine.wav' });
+  expect(isOff('Record')).toBe(true);
+  press('My recording');
+  expect(sounds.playing).toEqual(['mine.wav']);
+});
