@@ -69,17 +69,19 @@ test('records, and lets the student compare with the model', async () => {
   expect(sounds.playing).toEqual(['model.mp3']);
 });
 
-test('a recording ends at its limit, or with the screen', async () => {
-  const { told, unmount } = await open({ maxRecordLimit: 20 });
+test('a recording ends at its limit', async () => {
+  const { told } = await open({ maxRecordLimit: 20 });
   press('Record');
-  await act(() => new Promise<void>((done) => void setTimeout(done, 50)));
-  expect(told).toEqual(['start', 'timeout', 'end', 'complete']);
+  await vi.waitFor(() => expect(told).toEqual(['start', 'timeout', 'end', 'complete']));
+});
+
+test('a recording ends with its screen, which hears no more of it', async () => {
+  const { told, unmount } = await open();
   press('Record');
   await settle();
   unmount();
-  await settle();
-  expect(told.splice(4)).toEqual(['start']);
-  expect(recorded).toHaveLength(2);
+  await vi.waitFor(() => expect(recorded).toHaveLength(1));
+  expect(told).toEqual(['start']);
 });
 
 test.each([

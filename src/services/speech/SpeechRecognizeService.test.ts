@@ -71,38 +71,39 @@ test('who speaks goes before recordings that have waited, and each is compared w
 });
 
 /** What a screen is told while everything gets ready. */
-async function setUp(prepare: () => void, leave = (_: () => void) => {}) {
-  prepare();
+function setUp() {
   const told: string[] = [];
   const end = SpeechRecognizeService.initWithoutKey({
     onReady: () => told.push('ready'),
     rejectPermissionCallback: () => told.push('refused'),
     initFailCallback: (...texts) => told.push(texts.join('|')),
   });
-  leave(end);
-  await new Promise((done) => setTimeout(done, 100));
-  return told;
+  return { told, end };
 }
-const refuseToken = () => sandbox.refuse('/web/app/refreshaliyuntoken');
+const asked = () => sandbox.received('/web/app/*').map(({ path }) => path.split('/').at(-1));
 
-test('tells a screen once whether the student can speak, and nothing when it has left', async () => {
-  expect(await setUp(() => {})).toEqual(['ready']);
+test('tells a screen whether the student can speak, and nothing when it has left', async () => {
+  const { told } = setUp();
+  await vi.waitFor(() => expect(told).toEqual(['ready']));
+
   speechTokens.setToken(NO_TOKENS);
+  sandbox.refuse('/web/app/refreshaliyuntoken', {}, 3);
+  const left = setUp();
+  left.end();
+  // Another one comes over it, and has its own say.
+  const covered = setUp();
+  const seen = setUp();
   const failure = '|Speech Recognize Service initialize failed, please try again.|Return';
-  expect(await setUp(refuseToken)).toEqual([failure]);
-  expect(await setUp(refuseToken, (end) => end())).toEqual([]);
-  // Another screen has come over it, and has its own say.
-  const covered = setUp(refuseToken, () => SpeechRecognizeService.initWithoutKey({}));
-  expect(await covered).toEqual([]);
+  await vi.waitFor(() => expect(seen.told).toEqual([failure]));
+  expect([left.told, covered.told]).toEqual([[], []]);
 });
 
 test('says where the microphone is allowed when it was refused', async () => {
   const show = vi.spyOn(alerts, 'show').mockReturnValue(() => {});
   const settings = vi.spyOn(permissions, 'openSettings').mockReturnValue();
-  const told = await setUp(() =>
-    vi.mocked(permissions.request).mockResolvedValue({ camera: true, microphone: false }),
-  );
-  expect(told).toEqual([]);
+  vi.mocked(permissions.request).mockResolvedValue({ camera: true, microphone: false });
+  const { told } = setUp();
+  await vi.waitFor(() => expect(show).toHaveBeenCalled());
   const [cancel, ok] = show.mock.lastCall?.[0].buttons ?? [];
   ok?.onPress?.();
   expect(settings).toHaveBeenCalled();
@@ -116,21 +117,23 @@ test.each([
   ['one ends in 11 hours', 11, 24, ['refreshaliyuntoken']],
   ['all end soon', 1, 1, ['refreshaliyuntoken', 'generatesingsoundtoken']],
   ['ended', -1, 24, ['refreshaliyuntoken']],
-])('renews tokens ahead of time: %s', async (_, aliYun, singSound, asked) => {
+])('renews tokens ahead of time: %s', async (_, aliYun, singSound, renewed) => {
   const token = (hours: number) => ({ token: 'x', expireTime: Date.now() / 1000 + hours * HOUR });
   speechTokens.setToken({
     aliYunToken: token(24),
     aliYunIntToken: token(aliYun),
     singSoundToken: token(singSound),
   });
-  expect(await setUp(() => {})).toEqual(['ready']);
-  expect(sandbox.received('/web/app/*').map((call) => call.path.split('/').at(-1))).toEqual(asked);
+  const { told } = setUp();
+  await vi.waitFor(() => expect([told, asked()]).toEqual([['ready'], renewed]));
 });
 
 test('without a network the old token has to do', async () => {
   const tell = (isConnected: boolean) =>
     StoreManager.getStore().dispatch(SessionActions.connectionChanged(isConnected));
-  expect(await setUp(() => tell(false))).toEqual(['ready']);
-  expect(sandbox.received('/web/app/*')).toEqual([]);
+  tell(false);
+  const { told } = setUp();
+  await vi.waitFor(() => expect(told).toEqual(['ready']));
+  expect(asked()).toEqual([]);
   tell(true);
 });
