@@ -16,7 +16,15 @@ import { SpeechRecognizeService } from './SpeechRecognizeService';
 import { recognizeServiceTypeEnum, reviewServiceTypeEnum } from './speechEnums';
 import { speechTokens } from './speechTokens';
 
-const NO_TOKENS = { aliYunToken: {}, aliYunIntToken: {}, singSoundToken: {} };
+/** Tokens that are good for so many hours more. */
+const setTokens = (aliYunInt = 24, singSound = 24) => {
+  const token = (hours: number) => ({ token: 'speech-x', expireTime: Date.now() / 1000 + hours * 3600 });
+  speechTokens.setToken({
+    aliYunToken: token(24),
+    aliYunIntToken: token(aliYunInt),
+    singSoundToken: token(singSound),
+  });
+};
 let sandbox: Sandbox;
 const path = `${files.documentsPath}/fs/temp/said.wav`;
 
@@ -28,7 +36,7 @@ beforeEach(() => {
   sandbox.reset();
   ApiClient.setBaseURL(sandbox.url);
   Object.assign(AppConfig, { PROXY_SERVICE_BASE: sandbox.url, SPEECH_RECOGNIZE_USE_PROXY_SERVER: 1 });
-  speechTokens.setToken(NO_TOKENS);
+  setTokens();
   vi.spyOn(permissions, 'request').mockResolvedValue({ camera: true, microphone: true });
   vi.spyOn(recorder, 'record').mockResolvedValue(async () => {});
 });
@@ -86,7 +94,7 @@ test('tells a screen whether the student can speak, and nothing when it has left
   const { told } = setUp();
   await vi.waitFor(() => expect(told).toEqual(['ready']));
 
-  speechTokens.setToken(NO_TOKENS);
+  setTokens(-1);
   sandbox.refuse('/web/app/refreshaliyuntoken', {}, 3);
   const left = setUp();
   left.end();
@@ -111,27 +119,22 @@ test('says where the microphone is allowed when it was refused', async () => {
   expect(told).toEqual(['refused']);
 });
 
-const HOUR = 3600;
 test.each([
   ['good for a day', 24, 24, []],
   ['one ends in 11 hours', 11, 24, ['refreshaliyuntoken']],
-  ['all end soon', 1, 1, ['refreshaliyuntoken', 'generatesingsoundtoken']],
+  ['all end soon', 1, 1, ['generatesingsoundtoken', 'refreshaliyuntoken']],
   ['ended', -1, 24, ['refreshaliyuntoken']],
-])('renews tokens ahead of time: %s', async (_, aliYun, singSound, renewed) => {
-  const token = (hours: number) => ({ token: 'x', expireTime: Date.now() / 1000 + hours * HOUR });
-  speechTokens.setToken({
-    aliYunToken: token(24),
-    aliYunIntToken: token(aliYun),
-    singSoundToken: token(singSound),
-  });
+])('renews tokens ahead of time: %s', async (_, aliYunInt, singSound, renewed) => {
+  setTokens(aliYunInt, singSound);
   const { told } = setUp();
-  await vi.waitFor(() => expect([told, asked()]).toEqual([['ready'], renewed]));
+  await vi.waitFor(() => expect([told, asked().sort()]).toEqual([['ready'], renewed]));
 });
 
 test('without a network the old token has to do', async () => {
   const tell = (isConnected: boolean) =>
     StoreManager.getStore().dispatch(SessionActions.connectionChanged(isConnected));
   tell(false);
+  setTokens(-1);
   const { told } = setUp();
   await vi.waitFor(() => expect(told).toEqual(['ready']));
   expect(asked()).toEqual([]);
