@@ -55,7 +55,7 @@ export default defineConfig({
                 enabled: true,
                 include: [
                   ...bundled,
-                  ...['FontAwesome', 'FontAwesome5', 'Ionicons', 'MaterialIcons'].map(
+                  ...['createIconSet', 'FontAwesome', 'FontAwesome5', 'Ionicons', 'MaterialIcons'].map(
                     (set) => `@expo/vector-icons/${set}`,
                   ),
                   'react/jsx-runtime',

@@ -1,3 +1,4 @@
+import createIconSet from '@expo/vector-icons/createIconSet';
 import FontAwesome from '@expo/vector-icons/FontAwesome';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import Ionicons from '@expo/vector-icons/Ionicons';
@@ -23,3 +24,5 @@ export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProp
   const Glyph = sets[set ?? 'Ionicons'] as typeof Ionicons;
   return <Glyph {...(props as ComponentProps<typeof Ionicons>)} allowFontScaling={false} aria-hidden />;
 }
+
+export { createIconSet };

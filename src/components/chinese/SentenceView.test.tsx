@@ -18,14 +18,17 @@ test('characters take the colour as they are read, by the clock', () => {
     act(() => vi.advanceTimersByTime(time));
     return read();
   };
-  const view = render(<SentenceView data={sentence()} {...play} />);
+  const data = sentence();
+  const view = render(<SentenceView data={data} {...play} />);
   expect([read(), after(299), after(1), after(300), after(299), after(1)]).toEqual([1, 1, 2, 3, 3, 4]);
   after(299);
   expect(onDurationEnd).not.toHaveBeenCalled();
   after(2000);
   expect(onDurationEnd).toHaveBeenCalledOnce();
 
-  view.rerender(<SentenceView data={sentence()} {...play} />); // the same words in a new wrapper
+  // The same words in a new wrapper, also while something else changes.
+  view.rerender(<SentenceView data={{ ...data }} {...play} />);
+  view.rerender(<SentenceView data={{ ...data }} {...play} pinyinVisible={false} />);
   expect(read()).toBe(4);
   view.rerender(
     <SentenceView

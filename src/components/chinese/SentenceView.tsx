@@ -30,15 +30,15 @@ type Props = WordLook & {
   };
 };
 
-/** How many characters have been read, from when `data` or `duration` became another one. */
-function useReadAlong(data: SentenceData, duration: number, onEnd?: () => void) {
+/** How many characters have been read. Other words or another `duration` begin anew. */
+function useReadAlong(words: WordData[], duration: number, onEnd?: () => void) {
   const [count, setCount] = useState(0);
   const latest = useRef(onEnd);
   latest.current = onEnd;
   useEffect(() => {
-    const characters = data.words.reduce((sum, { chars }) => sum + chars.length, 0);
+    const characters = words.reduce((sum, { chars }) => sum + chars.length, 0);
     return readAlong(characters, duration, setCount, () => latest.current?.());
-  }, [data, duration]);
+  }, [words, duration]);
   return count;
 }
 
@@ -50,8 +50,8 @@ const JUSTIFIED: Record<string, ViewStyle> = {
 /** A sentence as its marks lay it out: to one side, indented, or as a line of a dialogue. */
 export const SentenceView = memo(
   ({ data, style, wordStyle, duration = 0, onDurationEnd, onWordPress, overriddenWords, ...look }: Props) => {
-    const read = useReadAlong(data, duration, onDurationEnd);
     const { words, sentenceCommand, sentenceCommandSetting } = data;
+    const read = useReadAlong(words, duration, onDurationEnd);
     const { text, box } = splitStyle(style);
     // In a list the sentence takes the height that it needs.
     const { childStyleList, textAlign, flex, ...marks } = SentenceMarkup.GetSentenceStyleBySentenceCommand(

@@ -1,6 +1,7 @@
 import { Fragment, memo, type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
+import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { WordData } from '#/common/sentence/types';
 import { splitStyle } from '#/common/styles/splitStyle';
@@ -83,8 +84,11 @@ export const WordView = memo(
       if (onLetterPress) onLetterPress(letter);
       else press();
     };
+    const isTypo = Boolean(SentenceMarkup.EnumHasFlag(data.command, TEXT_MARK_TYPE.TYPO));
     const hasMarks = letters.some(({ char }) => isPunctuation(char));
     const isOnlyMarks = letters.every(({ char }) => isPunctuation(char));
+    // The word's own box does for all letters, unless they differ.
+    const isPressedByLetter = !isCovered && !isTypo && !isOnlyMarks && (onLetterPress || hasMarks);
 
     const look = [styles.word, SentenceMarkup.GetWordContainerStyleBySentenceCommand(data.command), box];
     const content = (
@@ -101,14 +105,14 @@ export const WordView = memo(
               data={letter}
               style={[marks, text, letterStyle, read]}
               syllableStyle={[syllableStyle, read]}
-              charVisible={charVisible}
+              charVisible={isTypo || charVisible}
               pinyinVisible={pinyinVisible}
-              // The word's own box does for all of them, unless they differ.
-              onPress={!isCovered && !isOnlyMarks && (onLetterPress || hasMarks) ? pressLetter : undefined}
+              isTypo={isTypo}
+              onPress={isPressedByLetter ? pressLetter : undefined}
             />
           );
         })}
-        {iconKind && (
+        {iconKind && !isTypo && (
           <Icon
             name={iconKind === 'yes' ? 'checkmark-circle' : 'close-circle'}
             size={12}

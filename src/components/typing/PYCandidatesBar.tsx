@@ -2,11 +2,11 @@ import { useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors } from '#/common/theme';
-import { simplified } from '#/components/chinese/CharPinyinCell';
 import { FlatList } from '#/components/ui/FlatList';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { focus } from '#/platform/focus';
+import { locale } from '#/platform/locale';
 import { t } from '#/translations';
 import { texts } from './colors';
 import { PYIMEManager, useIME } from './PYIMEManager';
@@ -51,7 +51,7 @@ export function PYCandidatesBar({ height: given, style, onRadical = toggleRadica
             style={[styles.candidate, { height }]}
             onPress={() => PYIMEManager.pickCandidate(letters, item)}
           >
-            <Text {...simplified} style={texts.typed}>
+            <Text ref={locale.inChinese} style={texts.typed}>
               {item}
             </Text>
           </Touchable>

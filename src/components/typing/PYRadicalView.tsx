@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { simplified } from '#/components/chinese/CharPinyinCell';
 import { FlatList } from '#/components/ui/FlatList';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { focus } from '#/platform/focus';
+import { locale } from '#/platform/locale';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { texts } from './colors';
 import { PYIMEManager } from './PYIMEManager';
@@ -41,7 +41,7 @@ export function PYRadicalView({ style }: { style?: StyleProp<ViewStyle> }) {
                   style={styles.cell}
                   onPress={() => PYIMEManager.pickRadical(radical)}
                 >
-                  <Text {...simplified} style={texts.typed}>
+                  <Text ref={locale.inChinese} style={texts.typed}>
                     {radical}
                   </Text>
                 </Touchable>

@@ -1,10 +1,10 @@
-import type { ComponentProps, ComponentRef } from 'react';
+import type { ComponentPropsWithRef, ComponentRef } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own text
 import { StyleSheet, Text as ToolkitText } from 'react-native';
 
 import { AppFonts, TextLooks } from '#/common/theme';
 
-export type TextProps = ComponentProps<typeof ToolkitText> & {
+export type TextProps = ComponentPropsWithRef<typeof ToolkitText> & {
   /** What the text is for. Without it a text within another one looks like that one. */
   look?: keyof typeof TextLooks;
 };

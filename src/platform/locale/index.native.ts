@@ -6,4 +6,5 @@ export const locale = {
   languages: () => getLocales().flatMap(({ languageCode }) => languageCode ?? []),
   country: () => getLocales()[0]?.regionCode ?? null,
   declare: (_language) => {},
+  inChinese: () => {},
 } satisfies Locale;

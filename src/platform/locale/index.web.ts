@@ -7,4 +7,6 @@ export const locale = {
   declare: (language) => {
     document.documentElement.lang = language;
   },
+  // Not the toolkit's `lang`: it works out the direction of writing anew for every text.
+  inChinese: (element) => (element as HTMLElement | null)?.setAttribute('lang', 'zh-Hans'),
 } satisfies Locale;

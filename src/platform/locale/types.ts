@@ -5,4 +5,6 @@ export type Locale = {
   country(): string | null;
   /** Says in which language the app speaks, for screen readers and the choice of fonts. A phone knows its own. */
   declare(language: string): void;
+  /** For the `ref` of a box or text: what it holds is Chinese, in simplified characters, whatever the app speaks. */
+  inChinese(element: object | null): void;
 };

@@ -15,7 +15,7 @@ const word = (text: string, command?: number): WordData => {
   const [chars = '', ...syllables] = text.split(' ');
   return { chars: [...chars], syllables, command };
 };
-const { BOLD, HIGHLIGHT, KEYWORD, UNDERLINE } = TEXT_MARK_TYPE;
+const { BOLD, HIGHLIGHT, KEYWORD, TYPO, UNDERLINE } = TEXT_MARK_TYPE;
 const { ALIGN_CENTER, DIALOG, LEFT_INDENT } = SENTENCE_MARK_TYPE;
 
 const saturday: SentenceData = {
@@ -31,6 +31,8 @@ const marked: SentenceData = {
     word('喝 he1', UNDERLINE),
     word('热 re4', BOLD),
     word('茶 cha2', KEYWORD),
+    word('和 he2', TYPO),
+    word('水果 shui3 guo3', TYPO),
     word('。'),
   ],
 };

@@ -7,6 +7,7 @@ import { getImageWidthHeightWithPath } from '#/common/utils/imageSize';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { usePictureSize } from '#/components/ui/usePictureSize';
 import { ZoomableImage } from '#/components/ui/ZoomableImage';
+import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { colors, texts } from '../colors';
 
@@ -35,7 +36,7 @@ export function ReferenceAnswerView({
     <View style={[styles.answer, style]}>
       <ScalableText style={styles.label}>{t('referenceAnswer')}:</ScalableText>
       {text ? (
-        <ScalableText {...simplified} style={[UnitStyles.defFont, texts.reference]}>
+        <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, texts.reference]}>
           {text}
         </ScalableText>
       ) : null}
@@ -53,8 +54,6 @@ export function ReferenceAnswerView({
     </View>
   );
 }
-
-const simplified = { lang: 'zh-Hans' };
 
 const styles = StyleSheet.create({
   answer: {
