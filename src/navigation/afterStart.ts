@@ -3,6 +3,7 @@ import { isLoggedIn } from '#/common/utils/users';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { NavigationService } from './NavigationService';
+import type { RouteName } from './routeNames';
 
 const { screens, navigators } = NamespaceRegistry;
 
@@ -30,7 +31,7 @@ export function afterStart(navigate: () => void) {
   });
 }
 
-function isStarting() {
-  const name = NavigationService.getCurrentScreenRouterName();
-  return name === screens.default || name === screens.splash;
-}
+const startScreens: (RouteName | null)[] = [screens.default, screens.splash, screens.offline.home];
+
+/** Whether the app's first screen is still to come. Without a network the student may go elsewhere first. */
+export const isStarting = () => startScreens.includes(NavigationService.getCurrentScreenRouterName());

@@ -15,6 +15,10 @@ import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/Home
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { MeScreen } from '#/screens/me/default/MeScreen';
+import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
+import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen';
+import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
+import { OfflineManageHomeScreen } from '#/screens/offline/manageHome/OfflineManageHomeScreen';
 import { DefaultScreen } from '#/screens/start/default/DefaultScreen';
 import { SplashScreen } from '#/screens/start/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
@@ -47,6 +51,10 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,
   'screens.me.default': () => MeScreen,
+  'screens.offline.offlineHome': () => NoNetworkHomeScreen,
+  'screens.offline.offlineManageHome': () => OfflineManageHomeScreen,
+  'screens.offline.offlineHomeworkList': () => OfflineHomeworkListScreen,
+  'screens.offline.offlineDownloadHomework': () => DownloadHomeworkScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

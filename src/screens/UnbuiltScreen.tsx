@@ -15,6 +15,7 @@ import { t } from '#/translations';
 const { navigateByAction, navigateToPage } = NavigationService;
 const leave = () => navigateByAction(null, NavigationActionKind.BACK);
 const goHome = () => navigateByAction(null, NavigationActionKind.RESET, NamespaceRegistry.navigators.main);
+const openOffline = () => navigateToPage(null, NamespaceRegistry.screens.offline.offlineManageHome);
 const openGallery = () => navigateToPage(null, 'gallery');
 
 /** Until the account settings are there, this is the only way to sign out. It deletes what waits to be sent. */
@@ -44,6 +45,13 @@ export const UnbuiltScreen = ({ navigation }: { navigation: Navigation }) => (
         </Touchable>
         <Touchable style={styles.button} accessibilityLabel="Home" onPress={goHome}>
           <Icon name="home-outline" size={24} color={AppColors.link} />
+        </Touchable>
+        <Touchable
+          style={styles.button}
+          accessibilityLabel={t('screens.me.profileSetting:offlineManagePage')}
+          onPress={openOffline}
+        >
+          <Icon name="cloud-offline-outline" size={24} color={AppColors.link} />
         </Touchable>
         <Touchable
           style={styles.button}

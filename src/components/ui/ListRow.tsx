@@ -44,7 +44,7 @@ export function ListRow({
           {isGlyph(left) ? <Icon name={left} size={24} color={AppColors.link} /> : left}
         </View>
       ) : null}
-      <View style={[styles.body, !last && styles.line]}>
+      <View style={[styles.body, !!note && styles.tall, !last && styles.line]}>
         <View style={styles.texts}>
           <Text look="body" allowFontScaling numberOfLines={2}>
             {title}
@@ -106,16 +106,12 @@ const styles = StyleSheet.create({
     paddingVertical: AppSizes.paddingSml,
     paddingRight: AppSizes.edge,
   },
+  tall: { minHeight: 72 },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
   texts: { flex: 1 },
   note: { marginTop: 2 },
   right: { maxWidth: '50%' },
   group: { marginTop: AppSizes.padding },
   groupTitle: { marginBottom: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
-  groupRows: {
-    backgroundColor: AppColors.listItemBackground,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: AppColors.border,
-  },
+  groupRows: { backgroundColor: AppColors.listItemBackground },
 });

@@ -12,6 +12,9 @@ const TRANSPORT_CODES: Record<TransportProblem, number> = {
 export const isTransportProblem = (problem: string | null): problem is TransportProblem =>
   problem !== null && Object.hasOwn(TRANSPORT_CODES, problem);
 
+/** Whether a call failed because the service wasn't reached. Nobody there has said no to it. */
+export const isUnanswered = ({ code }: ApiError): boolean => Object.values(TRANSPORT_CODES).includes(code);
+
 type Answer = { isDone: boolean; data?: unknown; cachedKey?: string };
 
 export const isEnvelope = (body: unknown): body is Answer => isRecord(body) && 'isDone' in body;

@@ -1,7 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { step } from '#/store/step';
 import type { AppThunk } from '#/store/types';
-import { OfflineDataLoader } from './OfflineDataLoader';
+import { isOnDevice } from './OfflineDataLoader';
 import { OfflineStorageActions } from './store/actions';
 import { fetchHomework } from './store/thunks';
 import type { UserHomeworkUnit } from './store/types';
@@ -10,9 +10,6 @@ const { ASYNC, SUCCESS, FAILURE } = step(`${NamespaceRegistry.utils.homework}.lo
 
 /** Gives the file system and the screen a moment between two packages. */
 const PAUSE = 100;
-
-const isOnDevice = (homeworkId: string) =>
-  new Promise<boolean>((answer) => OfflineDataLoader.checkExists(homeworkId, answer));
 
 /** Brings homework onto the device for somebody who waits for it. */
 export const HomeworkDataActions = {

@@ -128,3 +128,13 @@ export const OfflineDataLoader = {
     return !referenceAnswers?.some(({ text, image }) => text || image);
   },
 };
+
+/** `checkExists` as a promise. */
+export const isOnDevice = (homeworkId: string) =>
+  new Promise<boolean>((resolve) => OfflineDataLoader.checkExists(homeworkId, resolve));
+
+/** `getData` as a promise. */
+export const readUnit = ({ homeworkId, homeworkUnitId }: UserHomeworkUnit) =>
+  new Promise<Record<string, unknown>>((resolve, reject) =>
+    OfflineDataLoader.getData(homeworkId, homeworkUnitId, resolve, reject),
+  );

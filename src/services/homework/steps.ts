@@ -1,5 +1,6 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { step } from '#/store/step';
+import type { HomeworkAnswer } from './store/serviceAnswers';
 import type { UserHomework, UserHomeworkUnit } from './store/types';
 
 const { homeworkunit } = NamespaceRegistry.screens.homework;
@@ -33,3 +34,9 @@ export const homeworkRunner = {
 /** The store of the device tells the lists how work on a homework stands. */
 export type HomeworkStatusChange = { data: { userHomeworkId: string; localStatus?: number } };
 export const HOMEWORK_STATUS_CHANGE = `${homeworkunit}.homeworkStatusChange`;
+
+/** The latest homework comes onto the device. */
+export const downloadHomework = step<HomeworkAnswer, { top: number }>(
+  'screens.offline.offlineDownloadGame.downloadHomeworkData',
+  ['top'],
+);

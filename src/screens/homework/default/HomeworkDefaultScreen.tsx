@@ -6,8 +6,8 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { StatusBadge } from '#/components/homework/StatusBadge';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { Badge } from '#/components/ui/Badge';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
@@ -15,18 +15,10 @@ import { Page } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { NavigationService } from '#/navigation/NavigationService';
-import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
 import type { OfflineStorageState, UserHomework } from '#/services/homework/store/types';
 import { download, homeworkDefault } from './reducer';
 
 const { loadScreenView } = homeworkDefault.steps;
-
-/** How work that hasn't arrived yet is shown. */
-const badges: Record<number, { key: string; color: string }> = {
-  [StatusEnum.Pending]: { key: 'pending', color: AppColors.brand.info },
-  [StatusEnum.PendingSubmitting]: { key: 'PendingSubmitting', color: AppColors.brand.info },
-  [StatusEnum.PendingWithError]: { key: 'pendingWithError', color: AppColors.ground.danger },
-};
 
 type Props = PropsOf<typeof homeworkDefault> & {
   offlineStorage: OfflineStorageState;
@@ -97,7 +89,6 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
   private renderHomework(each: UserHomework, last: boolean) {
     const { t } = this.props;
     const { userHomeworkId, homeworkId, homeworkAssignmentId = '', name, dueTime, overdue } = each;
-    const badge = badges[OfflineStorageHelper.getHomeworkStatus(userHomeworkId)];
     return (
       <ListRow
         key={userHomeworkId}
@@ -105,7 +96,7 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
         last={last}
         title={name}
         note={<ScalableText style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</ScalableText>}
-        right={badge && <Badge text={t(badge.key)} color={badge.color} />}
+        right={<StatusBadge userHomeworkId={userHomeworkId} />}
         onPress={() =>
           NavigationService.navigateToPage(this, NamespaceRegistry.screens.homework.homeworkunit, {
             homeworkId,

@@ -2,7 +2,7 @@ import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
 import { type HomeworkSearch, HomeworkUnitApi } from '#/services/homework/HomeworkUnitApi';
-import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import { readUnit } from '#/services/homework/OfflineDataLoader';
 import type { Completion } from '#/services/homework/steps';
 import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
@@ -18,11 +18,6 @@ export type RunnerAnswer = {
 export type HomeworkId = { userHomeworkId: string };
 export type UnitIds = HomeworkId & { userHomeworkUnitId: string };
 export type Report = UnitIds & { unitResult: UnitResult };
-
-const readUnit = ({ homeworkId, homeworkUnitId }: UserHomeworkUnit) =>
-  new Promise<unknown>((resolve, reject) =>
-    OfflineDataLoader.getData(homeworkId, homeworkUnitId, resolve, reject),
-  );
 
 /** The device's copy if the service can't be asked, else the service's answer. */
 const loadHomework = (search: HomeworkSearch) =>

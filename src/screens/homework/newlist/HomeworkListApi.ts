@@ -1,6 +1,6 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import { isOnDevice } from '#/services/homework/OfflineDataLoader';
 import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 
 export type HomeworkSummary = {
@@ -18,13 +18,11 @@ type HomeworkListData = { newHomeworks: HomeworkPage; historyHomeworks: Homework
 /** Which of the packages are on the device, and which are still to be fetched. */
 type Marked = { homeworkDone: Set<string>; homeworkUndone: string[] };
 
-const isOnDevice = ({ homeworkId, userHomeworkId }: HomeworkSummary) =>
-  new Promise<boolean>((resolve) => OfflineDataLoader.checkExists(homeworkId, resolve)).then(
-    (exists) => exists && OfflineStorageHelper.userHomeworkExists(userHomeworkId),
-  );
+const isThere = async ({ homeworkId, userHomeworkId }: HomeworkSummary) =>
+  (await isOnDevice(homeworkId)) && OfflineStorageHelper.userHomeworkExists(userHomeworkId);
 
 async function mark({ userHomeworks }: HomeworkPage): Promise<Marked> {
-  const there = await Promise.all(userHomeworks.map(isOnDevice));
+  const there = await Promise.all(userHomeworks.map(isThere));
   const ids = (wanted: boolean) =>
     userHomeworks.filter((_, i) => there[i] === wanted).map(({ homeworkId }) => homeworkId);
   return { homeworkDone: new Set(ids(true)), homeworkUndone: ids(false) };

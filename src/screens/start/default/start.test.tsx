@@ -1,13 +1,14 @@
-import { waitFor } from '@testing-library/react';
+import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
-import { navigate } from '#/navigation/router';
+import { back, navigate } from '#/navigation/router';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { offlineDocument } from '#/services/homework/store/offlineDocument';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { openScreen, Refusal } from '../../../../test/openScreen';
+import { AppLoadService } from '../splash/AppLoadService';
 import { splash } from '../splash/reducer';
 import { DefaultScreen } from './DefaultScreen';
 
@@ -37,13 +38,35 @@ test.each([
   expect(queryByText('Enjoy App')).toBeNull();
 });
 
+const storeSession = async (userId: string) => {
+  await keyValueStore.setItem(RECORD, viewed);
+  const session = { userId, user: { id: userId }, authorization: { accessToken: 'a', refreshToken: 'r' } };
+  await keyValueStore.setItem('SESSION_STORAGE_KEY', JSON.stringify(session));
+};
+
+test('without a network a student goes to the homework on the device, and enters once back from there', async () => {
+  await storeSession('student');
+  const load = vi.spyOn(AppLoadService, 'loadAppLater').mockImplementation(() => {});
+  const { store, getByText } = await start();
+  await vi.waitFor(() => expect(load).toHaveBeenCalled());
+  const [tell, fail] = load.mock.calls[0] ?? [];
+  act(() => fail?.({ code: -102, message: 'Network not available' }));
+  await expectRoute('screens.offline.offlineHome');
+  getByText('Reload');
+
+  act(() => void store.dispatch(navigate('screens.offline.offlineManageHome')));
+  act(() => tell?.({}));
+  await new Promise((done) => void setTimeout(done, 80));
+  await expectRoute('screens.offline.offlineManageHome');
+  act(() => void store.dispatch(back()));
+  await expectRoute('navigators.main');
+});
+
 test.each([
   ['student', 'navigators.main'],
   ['guest', LOGIN],
 ])('the stored session of "%s" leads to %s', async (userId, route) => {
-  await keyValueStore.setItem(RECORD, viewed);
-  const session = { userId, user: { id: userId }, authorization: { accessToken: 'a', refreshToken: 'r' } };
-  await keyValueStore.setItem('SESSION_STORAGE_KEY', JSON.stringify(session));
+  await storeSession(userId);
   await start();
   await expectRoute(route);
 });

@@ -62,16 +62,34 @@ test('later calls go to the address that the service names', () => {
 test('settings that can’t be fetched are fetched again until they are there', () => {
   vi.useFakeTimers();
   const onSuccess = vi.fn();
+  const onFailure = vi.fn();
   const post = vi.spyOn(ApiClient, 'post').mockImplementation((_path, _fields, _onSuccess, onFailure) => {
     onFailure?.({ code: -101, message: 'Server not available' });
   });
-  AppLoadService.loadAppLater(onSuccess);
+  AppLoadService.loadAppLater(onSuccess, onFailure);
   vi.advanceTimersByTime(30_000);
   expect(onSuccess).not.toHaveBeenCalled();
   load({});
   vi.advanceTimersByTime(30_000);
   expect(onSuccess).toHaveBeenCalledOnce();
   expect(post).toHaveBeenCalledTimes(6);
+  expect(onFailure).toHaveBeenCalledOnce();
+});
+
+test('a line that hangs is told of after ten seconds; what comes later still holds', () => {
+  vi.useFakeTimers();
+  const onSuccess = vi.fn();
+  const onFailure = vi.fn();
+  const post = vi.spyOn(ApiClient, 'post').mockImplementation(() => {});
+  AppLoadService.loadAppLater(onSuccess, onFailure);
+  vi.advanceTimersByTime(9_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(60_000);
+  expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ code: -100 })]]);
+  vi.spyOn(RegionDetector, 'initIsInChina').mockImplementation(() => {});
+  post.mock.calls[0]?.[2]?.({ siteBase: 'https://late.test' });
+  expect(onSuccess).toHaveBeenCalledOnce();
+  expect(AppConfig.SITE_BASE).toBe('https://late.test');
 });
 
 test('speech tokens count only together', () => {

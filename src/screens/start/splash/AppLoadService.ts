@@ -1,10 +1,14 @@
 import { AppConfig } from '#/common/AppConfig';
-import type { ApiError } from '#/common/callbacks';
+import type { ApiError, Callbacks } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { convertCamelCaseKeysToUpperSnakeCase } from '#/common/utils/keyCase';
+import { crashReports } from '#/platform/crashReports';
+import { wechat } from '#/platform/wechat';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { formalizeError } from '#/services/apiClient/answers';
 import { RegionDetector } from '#/services/region/RegionDetector';
 import { type SpeechTokens, speechTokens } from '#/services/speech/speechTokens';
+import { SessionHelper } from '#/store/session/SessionHelper';
 
 /** The settings that the service sends at the start. Beside these fields it may name any other setting. */
 export type AppLoadResponse = Partial<SpeechTokens> & {
@@ -40,16 +44,32 @@ function applySettings(answer: AppLoadResponse) {
   if (speechTokens.areComplete(tokens)) speechTokens.setToken(tokens);
 }
 
+/** Tells the kits what they need of the service's settings. The app goes on without them. */
+function prepareKits() {
+  wechat.register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK).catch(Logger.log);
+  try {
+    crashReports.identify(SessionHelper.get('userId') || 'InLogin', {
+      APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE,
+    });
+  } catch (error) {
+    Logger.log(error);
+  }
+}
+
+/** How long somebody waits who could go on without the settings. */
+const PATIENCE = 10_000;
 const AGAIN_AFTER = 10_000;
+let again: ReturnType<typeof setTimeout>;
 
 export const AppLoadService = {
   /** Fetches the settings and puts them into force before it tells of them. */
-  loadApp(onSuccess: (answer: AppLoadResponse) => void, onFailure: (error: ApiError) => void) {
+  loadApp(...[onSuccess, onFailure]: Callbacks<AppLoadResponse>) {
     ApiClient.post(
       '/app/load',
       {},
       (answer: AppLoadResponse) => {
         applySettings(answer);
+        prepareKits();
         RegionDetector.initIsInChina();
         onSuccess(answer);
       },
@@ -57,11 +77,29 @@ export const AppLoadService = {
     );
   },
 
-  /** For a start that goes on without the settings: they are fetched as soon as the service gives them. */
-  loadAppLater(onSuccess: () => void) {
-    AppLoadService.loadApp(onSuccess, (error) => {
-      Logger.log(error);
-      setTimeout(AppLoadService.loadAppLater, AGAIN_AFTER, onSuccess);
-    });
+  /**
+   * For a start that goes on without the settings: they are fetched as soon as the service gives them. It tells once
+   * that there are none yet, also when no answer comes.
+   */
+  loadAppLater(...[onSuccess, onFailure]: Callbacks<AppLoadResponse>) {
+    let isTold = false;
+    const fail = (error: ApiError) => {
+      if (!isTold) onFailure(error);
+      isTold = true;
+    };
+    const patience = setTimeout(() => fail(formalizeError(null, 'TIMEOUT_ERROR')), PATIENCE);
+    const succeed = (answer: AppLoadResponse) => {
+      clearTimeout(patience);
+      onSuccess(answer);
+    };
+    const ask = () => {
+      // Takes over from those who have asked before.
+      clearTimeout(again);
+      AppLoadService.loadApp(succeed, (error) => {
+        fail(error);
+        again = setTimeout(ask, AGAIN_AFTER);
+      });
+    };
+    ask();
   },
 };

@@ -1,4 +1,3 @@
-import { AppConfig } from '#/common/AppConfig';
 import type { ApiError } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -6,32 +5,22 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { isStarting } from '#/navigation/afterStart';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
-import { crashReports } from '#/platform/crashReports';
-import { wechat } from '#/platform/wechat';
+import type { RouteName } from '#/navigation/routeNames';
+import { isUnanswered } from '#/services/apiClient/answers';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { AppLoadService } from './AppLoadService';
-import { readHomework, readSession, splash } from './reducer';
+import { canWorkOffline, readHomework, readSession, splash } from './reducer';
 import { SplashPicture } from './SplashPicture';
 
 const { navigators, screens } = NamespaceRegistry;
+const { loadScreenView } = splash.steps;
 
 /** Lets the picture be seen, and the store settle, before the next screen comes. */
 const LEAVING_DELAY = 50;
 
-type Props = PropsOf<typeof splash>;
-
-/** Tells the kits what they need of the service's settings. The app goes on without them. */
-function prepareKits() {
-  wechat.register(AppConfig.WECHAT_APP_ID, AppConfig.WECHAT_UNIVERSAL_LINK).catch(Logger.log);
-  try {
-    crashReports.identify(SessionHelper.get('userId') || 'InLogin', {
-      APP_SERVICE_BASE: AppConfig.APP_SERVICE_BASE,
-    });
-  } catch (error) {
-    Logger.log(error);
-  }
-}
+type Props = PropsOf<typeof splash> & { topScreen: RouteName | undefined };
 
 /**
  * Brings the app from its start to its first screen: the session, the homework on the device, the service's settings,
@@ -44,10 +33,7 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
     return {
       ...on(readSession, { done: loadHomework, error: this.goOnWithout(loadHomework) }),
       ...on(readHomework, { done: loadSettings, error: this.goOnWithout(loadSettings) }),
-      ...on(splash.steps.loadScreenView, {
-        done: this.enter,
-        error: ({ error }) => this.displayError(error),
-      }),
+      ...on(loadScreenView, { done: this.enter, error: this.handleMissingSettings }),
     };
   }
 
@@ -58,10 +44,11 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
 
   override componentDidUpdate(previous: Props) {
     super.componentDidUpdate(previous);
+    if (this.props.topScreen !== previous.topScreen && this.isActionDone(loadScreenView)) this.enter();
     if (!this.props.localState.isLogOut || previous.localState.isLogOut) return;
     setTimeout(() => NavigationService.navigateToPage(this, screens.account.login, {}), LEAVING_DELAY);
     // The service refused the settings together with the session. Whoever signs in now needs them.
-    AppLoadService.loadAppLater(prepareKits);
+    AppLoadService.loadAppLater(() => {}, Logger.log);
   }
 
   /** What the device can't read any more counts as not there: otherwise the same text would stop every start. */
@@ -72,8 +59,15 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
       next();
     };
 
+  /** The homework on the device can be done without the service. The way back from there leads to "Reload". */
+  private handleMissingSettings = ({ error }: { error: ApiError }) => {
+    if (isUnanswered(error) && canWorkOffline()) NavigationService.navigateToPage(this, screens.offline.home);
+    else this.displayError(error);
+  };
+
+  /** Settings may come late. Whoever is doing homework by then enters when he comes back. */
   private enter = () => {
-    prepareKits();
+    if (!isStarting()) return;
     const { RESET } = NavigationActionKind;
     setTimeout(() => {
       if (this.isLoggedIn(SessionHelper.get('userId')))
@@ -87,4 +81,6 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
   }
 }
 
-export const SplashScreen = connectScreen(SplashScreenView, splash);
+export const SplashScreen = connectScreen(SplashScreenView, splash, ({ appNav }) => ({
+  topScreen: appNav.routes[appNav.index]?.routeName,
+}));

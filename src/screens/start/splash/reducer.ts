@@ -1,10 +1,13 @@
-import type { ApiError } from '#/common/callbacks';
+import { AppConfig } from '#/common/AppConfig';
+import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { isLoggedIn } from '#/common/utils/users';
 import { ReducerName } from '#/services/homework/store/actionTypes';
 import { OfflineStorageThunks } from '#/services/homework/store/thunks';
 import { defineScreen } from '#/store/defineScreen';
 import { SessionActions } from '#/store/session/actions';
 import { SessionActionTypes } from '#/store/session/actionTypes';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { step } from '#/store/step';
 import { type AppLoadResponse, AppLoadService } from './AppLoadService';
 
@@ -15,17 +18,17 @@ const { loadStorageAsync } = OfflineStorageThunks;
 export const readSession = step('session.getStoredToken');
 export const readHomework = step(`${ReducerName}.loadStorage`);
 
+/** Whether there is something to do without the service: homework on the device. */
+export const canWorkOffline = () => AppConfig.ENABLE_OFFLINE && isLoggedIn(SessionHelper.get('userId'));
+
 export const splash = defineScreen(
   NamespaceRegistry.screens.splash,
   { isLogOut: false },
   {
     steps: {
       loadScreenView: {
-        call: (
-          _: undefined,
-          onSuccess: (answer: AppLoadResponse) => void,
-          onFailure: (error: ApiError) => void,
-        ) => AppLoadService.loadApp(onSuccess, onFailure),
+        call: (_: undefined, ...ends: Callbacks<AppLoadResponse>) =>
+          canWorkOffline() ? AppLoadService.loadAppLater(...ends) : AppLoadService.loadApp(...ends),
       },
     },
     follows: [readSession, readHomework],

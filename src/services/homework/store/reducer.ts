@@ -4,7 +4,7 @@ import { createReducer, type Handlers } from '#/store/createReducer';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
-import { homeworkRunner } from '../steps';
+import { downloadHomework, homeworkRunner } from '../steps';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
 import {
@@ -95,7 +95,7 @@ export const handlers: Handlers<OfflineStorageState> = {
       : state,
   [Types.USER_HOMEWORK_LOADED]: unchanged,
   [Types.RECEIVE_DATA_LIST]: receiveHomeworks,
-  'screens.offline.offlineDownloadGame.downloadHomeworkDataSuccess': receiveHomeworks,
+  [downloadHomework.SUCCESS]: receiveHomeworks,
 
   [BackgroundTaskActionTypes.ADD_TASK]: takeTaskNews,
   [BackgroundTaskActionTypes.TASK_DONE]: takeTaskNews,

@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { Badge } from '#/components/ui/Badge';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { Touchable } from '#/components/ui/Touchable';
+import { showAlert } from '#/platform/alert';
+import { Icon } from '#/platform/icons';
+import type { HomeworkOfflineProblemVO } from '#/services/homework/OfflineHomeworkApi';
+import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
+import type { UserHomework } from '#/services/homework/store/types';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import { textsOf } from '#/translations/textsOf';
+import { StatusBadge } from './StatusBadge';
+
+const t = textsOf('screens.offline.offlineHomeworkList');
+
+type Props = {
+  homework: Pick<UserHomework, 'userHomeworkId' | 'name' | 'dueTime' | 'overdue' | 'status'>;
+  /** Whether its package is on the device. Until then it can't be opened. */
+  isOnDevice: boolean;
+  onOpen: () => void;
+  /** Somebody wants the service's people to see why the work on a homework doesn't arrive. */
+  onReport: (problem: HomeworkOfflineProblemVO) => void;
+  /** Without the line that parts it from the next row. */
+  last?: boolean;
+};
+
+/** A homework in a list: when it is due, how its work and its package stand, and the button that opens it. */
+export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, last }: Props) {
+  const { userHomeworkId, name, dueTime, overdue } = homework;
+  const isPending = useSelector(() => OfflineStorageHelper.getHomeworkPendingTaskCount(userHomeworkId) > 0);
+  return (
+    <View style={styles.row}>
+      <View style={[styles.body, !last && styles.line]}>
+        <View style={styles.texts}>
+          <ScalableText look="body" numberOfLines={1}>
+            {name}
+          </ScalableText>
+          <View style={styles.notes}>
+            {overdue && <Icon name="alert-circle" size={14} color={AppColors.ground.danger} />}
+            <ScalableText look="note" style={overdue && styles.overdue}>
+              {`${t('duetime')}: ${dueTime ?? ''}`}
+            </ScalableText>
+            {!isOnDevice && <Badge text={t('downloading')} color={AppColors.link} />}
+            <StatusBadge userHomeworkId={userHomeworkId} />
+            {isPending && (
+              <Touchable
+                accessibilityLabel={t('pendingChanges')}
+                hitSlop={12}
+                onPress={() => explainPendingWork(userHomeworkId, onReport)}
+              >
+                <Icon set="MaterialIcons" name="sync-problem" size={20} color={AppColors.brand.warning} />
+              </Touchable>
+            )}
+          </View>
+        </View>
+        <Action homework={homework} isOnDevice={isOnDevice} onOpen={onOpen} />
+      </View>
+    </View>
+  );
+}
+
+function Action({ homework, isOnDevice, onOpen }: Pick<Props, 'homework' | 'isOnDevice' | 'onOpen'>) {
+  const { userHomeworkId, status } = homework;
+  const isSubmitting = useSelector(
+    () => OfflineStorageHelper.getHomeworkStatus(userHomeworkId) === StatusEnum.PendingSubmitting,
+  );
+  if (isSubmitting || status >= StatusEnum.Done)
+    return (
+      <ScalableText look="note" style={styles.done}>
+        {t(isSubmitting ? 'PendingSubmitting' : 'completed')}
+      </ScalableText>
+    );
+  return (
+    <Touchable
+      style={[styles.pill, isOnDevice && styles.ready]}
+      hitSlop={9}
+      disabled={!isOnDevice}
+      onPress={onOpen}
+    >
+      <ScalableText look="note" style={styles.start}>
+        {t(status === StatusEnum.ToDo ? 'start' : 'continue')}
+      </ScalableText>
+    </Touchable>
+  );
+}
+
+function explainPendingWork(userHomeworkId: string, onReport: Props['onReport']) {
+  if (!SessionHelper.isNetworkConnected()) return showAlert('', t('thisGameHasPendingChange'));
+  const report = () => onReport(OfflineStorageHelper.buildHomeworkOfflineProblemVO(userHomeworkId));
+  return showAlert('', t('thisGameHasPendingChangeOnline'), [
+    { text: t('cancel'), style: 'cancel' },
+    { text: t('report'), onPress: report },
+  ]);
+}
+
+const styles = StyleSheet.create({
+  row: { paddingLeft: AppSizes.edge, backgroundColor: AppColors.listItemBackground },
+  body: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingSml,
+    minHeight: 72,
+    paddingVertical: AppSizes.paddingSml,
+    paddingRight: AppSizes.edge,
+  },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
+  texts: { flex: 1, gap: 2 },
+  notes: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  overdue: { color: AppColors.ground.danger },
+  done: { color: AppColors.ground.warning },
+  pill: { minWidth: 80, minHeight: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
+  ready: { backgroundColor: AppColors.accent },
+  start: { color: AppColors.textPrimary },
+});

@@ -1,0 +1,24 @@
+import { twoDigits } from '#/common/utils/values';
+import type { UserHomework } from '#/services/homework/store/types';
+
+/** The day of a time in the device's time zone, such as "2026-12-24"; nothing for what isn't a time. */
+export function dayOf(time?: string | null): string | undefined {
+  const text = (time ?? '').replace(' ', 'T');
+  // A day without an hour would count as midnight in Greenwich, which is the day before in New York.
+  const date = new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : text);
+  if (Number.isNaN(date.getTime())) return undefined;
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');
+}
+
+/** Homework by the day it is due, the earliest first; what has no day comes last. */
+export function groupByDay(homeworks: UserHomework[]) {
+  const groups = new Map<string | undefined, UserHomework[]>();
+  for (const homework of homeworks) {
+    const day = dayOf(homework.dueDate);
+    groups.set(day, [...(groups.get(day) ?? []), homework]);
+  }
+  const last = '~';
+  return [...groups]
+    .map(([day, homeworks]) => ({ day, homeworks }))
+    .sort((a, b) => ((a.day ?? last) < (b.day ?? last) ? -1 : 1));
+}

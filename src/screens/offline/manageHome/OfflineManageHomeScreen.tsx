@@ -1,0 +1,128 @@
+import { StyleSheet, View } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors, AppSizes } from '#/common/theme';
+import { clearCache } from '#/common/utils/files';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { Page } from '#/components/ui/Page';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { showAlert } from '#/platform/alert';
+import { Icon, type IconName } from '#/platform/icons';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { colors } from '../colors';
+import { offlineHub } from './reducer';
+
+const { navigators, screens } = NamespaceRegistry;
+const { BACK, RESET } = NavigationActionKind;
+
+type Props = PropsOf<typeof offlineHub> & { isConnected: boolean };
+
+/** The way to everything that can be done without a network. */
+class OfflineManageHomeScreenView extends BaseAuthorizedScreen<Props> {
+  override get supportOffline() {
+    return true;
+  }
+
+  private askToClear = () => {
+    const { t } = this.props;
+    showAlert(t('clearAllAlertTitle'), t('clearAllGameAlertContent'), [
+      { text: t('cancel'), style: 'cancel' },
+      { text: t('confirm'), style: 'destructive', onPress: this.clear },
+    ]);
+  };
+
+  private clear = () => {
+    clearCache(
+      () => {
+        this.props.clearOfflineData();
+        BackgroundService.clearAllTask();
+      },
+      ({ message }) => ToastHelper.danger(message),
+    );
+  };
+
+  override renderScreen() {
+    const { t, isConnected } = this.props;
+    return (
+      <Page>
+        <AppHeader
+          title={t('title')}
+          onBack={isConnected ? () => NavigationService.navigateByAction(this, BACK) : undefined}
+        />
+        <ScrollView>
+          <View style={styles.rows}>
+            <ListRow
+              left={<Plate icon="list" />}
+              title={t('viewGameData')}
+              note={t('viewGameDataNote')}
+              onPress={() => NavigationService.navigateToPage(this, screens.offline.homeworkList)}
+            />
+            {isConnected && (
+              <>
+                <ListRow
+                  left={<Plate icon="cloud-download" />}
+                  title={t('downloadGameData')}
+                  note={t('downloadGameDataNote')}
+                  onPress={() => NavigationService.navigateToPage(this, screens.offline.downloadHomework)}
+                />
+                <ListRow
+                  left={<Plate icon="wifi" />}
+                  title={t('backOnline')}
+                  note={t('backToOnlinePage')}
+                  onPress={() => NavigationService.navigateByAction(this, RESET, navigators.main, {})}
+                />
+              </>
+            )}
+            <ListRow
+              left={<Plate icon="pulse" />}
+              title={t('backgroundTaskOverview')}
+              note={t('backgroundTaskOverviewNote')}
+              onPress={() => NavigationService.navigateToPage(this, screens.me.backgroundTaskOverview)}
+              last
+            />
+          </View>
+          <ListGroup>
+            <ListRow
+              left={<Plate icon="trash" danger />}
+              title={t('clearAllGame')}
+              note={t('clearAllGameNote')}
+              onPress={this.askToClear}
+              last
+            />
+          </ListGroup>
+        </ScrollView>
+      </Page>
+    );
+  }
+}
+
+const Plate = ({ icon, danger = false }: { icon: IconName; danger?: boolean }) => (
+  <View style={[styles.plate, danger && styles.dangerPlate]}>
+    <Icon name={icon} size={24} color={danger ? AppColors.ground.danger : AppColors.link} />
+  </View>
+);
+
+export const OfflineManageHomeScreen = connectScreen(
+  OfflineManageHomeScreenView,
+  offlineHub,
+  ({ session: { isConnected } }) => ({ isConnected }),
+);
+
+const styles = StyleSheet.create({
+  rows: { backgroundColor: AppColors.listItemBackground },
+  plate: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: AppSizes.corner,
+    backgroundColor: colors.plate.plain,
+  },
+  dangerPlate: { backgroundColor: colors.plate.danger },
+});
