@@ -15,6 +15,7 @@ import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/Home
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { MeScreen } from '#/screens/me/default/MeScreen';
+import { SettingScreen } from '#/screens/me/profileSetting/SettingScreen';
 import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
 import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen';
 import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
@@ -55,6 +56,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.offline.offlineManageHome': () => OfflineManageHomeScreen,
   'screens.offline.offlineHomeworkList': () => OfflineHomeworkListScreen,
   'screens.offline.offlineDownloadHomework': () => DownloadHomeworkScreen,
+  'screens.me.profileSetting': () => SettingScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

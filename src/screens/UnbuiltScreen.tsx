@@ -5,31 +5,13 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
-import { showAlert } from '#/platform/alert';
 import { Icon } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
-import { logoutAsync } from '#/services/session/logout';
-import { StoreManager } from '#/store/StoreManager';
-import { t } from '#/translations';
 
 const { navigateByAction, navigateToPage } = NavigationService;
 const leave = () => navigateByAction(null, NavigationActionKind.BACK);
 const goHome = () => navigateByAction(null, NavigationActionKind.RESET, NamespaceRegistry.navigators.main);
-const openOffline = () => navigateToPage(null, NamespaceRegistry.screens.offline.offlineManageHome);
 const openGallery = () => navigateToPage(null, 'gallery');
-
-/** Until the account settings are there, this is the only way to sign out. It deletes what waits to be sent. */
-const logOut = () => {
-  const title = t('screens.me.profileSetting:logout');
-  showAlert(title, undefined, [
-    { text: t('components.ui.commonmodal:cancel'), style: 'cancel' },
-    {
-      text: title,
-      style: 'destructive',
-      onPress: () => StoreManager.getStore().dispatch(logoutAsync()),
-    },
-  ]);
-};
 
 /** Stands in for every screen that isn't there yet. */
 export const UnbuiltScreen = ({ navigation }: { navigation: Navigation }) => (
@@ -45,20 +27,6 @@ export const UnbuiltScreen = ({ navigation }: { navigation: Navigation }) => (
         </Touchable>
         <Touchable style={styles.button} accessibilityLabel="Home" onPress={goHome}>
           <Icon name="home-outline" size={24} color={AppColors.link} />
-        </Touchable>
-        <Touchable
-          style={styles.button}
-          accessibilityLabel={t('screens.me.profileSetting:offlineManagePage')}
-          onPress={openOffline}
-        >
-          <Icon name="cloud-offline-outline" size={24} color={AppColors.link} />
-        </Touchable>
-        <Touchable
-          style={styles.button}
-          accessibilityLabel={t('screens.me.profileSetting:logout')}
-          onPress={logOut}
-        >
-          <Icon name="log-out-outline" size={24} color={AppColors.link} />
         </Touchable>
         {__DEV__ && (
           <Touchable style={styles.button} accessibilityLabel="Gallery" onPress={openGallery}>

@@ -2,27 +2,13 @@ import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
-import { ImagePickerModal, type ImagePickerResult } from '#/components/ui/ImagePickerModal';
-import { ToastHelper } from '#/components/ui/ToastHelper';
+import { ImagePickerModal } from '#/components/ui/ImagePickerModal';
 import { Touchable } from '#/components/ui/Touchable';
 import { PersonPicture } from '#/images/PersonPicture';
 import type { FilePart } from '#/platform/formData/types';
 import { Icon } from '#/platform/icons';
-import { system } from '#/platform/system';
 import { t } from '#/translations';
-
-const pickerOptions = {
-  quality: 1,
-  maxWidth: 500,
-  maxHeight: 500,
-  storageOptions: { skipBackup: true, waitUntilSaved: true },
-};
-
-const toFilePart = ({ uri = '', fileName }: ImagePickerResult): FilePart => ({
-  uri: system.os === 'ios' ? uri.replace(/^file:\/\//, '') : uri,
-  name: fileName || `memberNewAvatar${Date.now()}.jpg`,
-  type: 'multipart/form-data',
-});
+import { pickPhoto } from './pickPhoto';
 
 type Props = {
   /** The address of the photo, if there is one. */
@@ -34,12 +20,7 @@ type Props = {
 /** The photo of the new user. One that is there has to go before another one is picked. */
 export function PhotoField({ image, onPick, onRemove }: Props) {
   const picker = useRef<ImagePickerModal>(null);
-  const pick = () =>
-    picker.current?.showImagePicker(pickerOptions, (result) => {
-      if (result.didCancel) return;
-      if (result.errorMessage) ToastHelper.danger(result.errorMessage);
-      else onPick(toFilePart(result));
-    });
+  const pick = () => pickPhoto(picker.current, onPick);
   const [icon, label, onPress] = image
     ? (['trash', t('screens.me.profileSetting:delete'), onRemove] as const)
     : (['camera', t('screens.account.register:imagePickerTitle'), pick] as const);

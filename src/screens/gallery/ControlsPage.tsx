@@ -8,6 +8,7 @@ import { CheckBox } from '#/components/ui/CheckBox';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { ScalableText } from '#/components/ui/ScalableText';
+import { SettingRow } from '#/components/ui/SettingRow';
 import { StyledKit } from '#/components/ui/StyledKit';
 import { Switch } from '#/components/ui/Switch';
 import { Text as Words } from '#/components/ui/Text';
@@ -39,6 +40,7 @@ export function ControlsPage() {
         <ListRow left="person-outline" title="Account" right="Li Na" onPress={nothing} />
         <ListRow left="language" title="语言" note="应用的文字" onPress={nothing} />
         <ListRow left="cloud-offline-outline" title="Not now" disabled onPress={nothing} />
+        <SettingRow label="Email" value="li.na@tovira.test" onPress={nothing} />
         <ListRow title="Only to read" right="2.0.4" last />
       </ListGroup>
       <Section title="Boxes and choices">

@@ -1,6 +1,4 @@
-import { clearCache } from '#/common/utils/files';
-import { BackgroundService } from '#/services/homework/queue/BackgroundService';
-import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { clearDevice } from '#/services/homework/clearDevice';
 import { SessionActionTypes as Types } from '#/store/session/actionTypes';
 import type { AppThunk } from '#/store/types';
 import { endPushSubscription, schedulePushSubscription } from './pushSubscription';
@@ -20,11 +18,8 @@ export const logoutAsync = (): AppThunk<Promise<void>> => async (dispatch, getSt
     wasSubscribed = await endPushSubscription();
     // The session may have ended by itself meanwhile. What is there now isn't this user's.
     if (getState().session.userId !== userId) return;
-    clearCache(() => {
-      BackgroundService.clearAllTask();
-      dispatch(OfflineStorageActions.clearData());
-      dispatch({ type: Types.LOGOUT_SUCCESS, parentType: Types.LOGOUT_ASYNC });
-    }, fail);
+    const leave = () => dispatch({ type: Types.LOGOUT_SUCCESS, parentType: Types.LOGOUT_ASYNC });
+    dispatch(clearDevice(leave, fail));
   } catch (error) {
     fail(error);
   }

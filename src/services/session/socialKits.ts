@@ -1,6 +1,8 @@
 import { AppConfig } from '#/common/AppConfig';
 import { facebook } from '#/platform/facebook';
 import { google } from '#/platform/google';
+import { system } from '#/platform/system';
+import { uuid } from '#/platform/uuid';
 import { wechat } from '#/platform/wechat';
 
 /**
@@ -9,10 +11,10 @@ import { wechat } from '#/platform/wechat';
  */
 export const socialKits = {
   async wechatCode(): Promise<string | undefined> {
-    const asked = AppConfig.IOS_APP_ID;
+    const asked = uuid();
     const { errCode, code, state } = await wechat.authorize('snsapi_userinfo', asked);
-    // An answer with another state belongs to a request of somebody else, whose account this would be.
-    return errCode === 0 && (!state || state === asked) ? code : undefined;
+    // An answer without it belongs to somebody else's request, and this would be their account.
+    return errCode === 0 && state === asked ? code : undefined;
   },
 
   async facebookToken(): Promise<{ isCancelled: boolean; token?: string | null }> {
@@ -21,6 +23,8 @@ export const socialKits = {
   },
 
   async googleToken(): Promise<string | null | undefined> {
+    const { GOOGLE_WEB_CLIENT_ID: webClientId, GOOGLE_IOS_CLIENT_ID: iosClientId } = AppConfig;
+    google.configure({ webClientId, ...(system.os === 'ios' && { iosClientId }), offlineAccess: false });
     await google.checkPlayServices();
     return (await google.signIn()).idToken;
   },

@@ -1,10 +1,10 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { signIn } from './steps';
+import { logout, signIn } from './steps';
 
 export const SessionActionTypes = {
-  LOGOUT_ASYNC: 'session.logoutAsync',
-  LOGOUT_SUCCESS: 'session.logoutSuccess',
-  LOGOUT_FAILURE: 'session.logoutFailure',
+  LOGOUT_ASYNC: logout.ASYNC,
+  LOGOUT_SUCCESS: logout.SUCCESS,
+  LOGOUT_FAILURE: logout.FAILURE,
   GET_STORED_TOKEN_ASYNC: 'session.getStoredTokenAsync',
   GET_STORED_TOKEN_SUCCESS: 'session.getStoredTokenSuccess',
   GET_STORED_TOKEN_FAILURE: 'session.getStoredTokenFailure',

@@ -13,3 +13,5 @@ export const signIn = {
   bindEmail: step(`${account.bindMail}.bindEmail`),
   linkToExistAccount: step(`${account.bindMail}.linkToExistAccount`),
 };
+
+export const logout = step('session.logout');

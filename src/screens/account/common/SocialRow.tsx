@@ -3,17 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
-import { Icon } from '#/platform/icons';
+import { SocialLogo, type SocialPlatform, socialPlatforms } from '#/images/SocialLogo';
 import { colors } from '../colors';
 
-const platforms = [
-  { name: 'WeChat', icon: 'logo-wechat', color: colors.WeChat },
-  { name: 'Facebook', icon: 'logo-facebook', color: colors.Facebook },
-  { name: 'Google', icon: 'logo-google', color: colors.Google },
-] as const;
-export type Platform = (typeof platforms)[number]['name'];
-
-type Props = { or: string; onPress: (platform: Platform) => void };
+type Props = { or: string; onPress: (platform: SocialPlatform) => void };
 
 /** The other services with whose accounts one can come in, below a line that parts them from the rest. */
 export const SocialRow = ({ or, onPress }: Props) => (
@@ -24,9 +17,14 @@ export const SocialRow = ({ or, onPress }: Props) => (
       <View style={styles.line} />
     </View>
     <View style={styles.buttons}>
-      {platforms.map(({ name, icon, color }) => (
-        <Touchable key={name} accessibilityLabel={name} style={styles.button} onPress={() => onPress(name)}>
-          <Icon name={icon} size={26} color={color} />
+      {socialPlatforms.map((platform) => (
+        <Touchable
+          key={platform}
+          accessibilityLabel={platform}
+          style={styles.button}
+          onPress={() => onPress(platform)}
+        >
+          <SocialLogo platform={platform} size={26} />
         </Touchable>
       ))}
     </View>

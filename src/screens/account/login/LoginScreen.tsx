@@ -21,7 +21,6 @@ import { ToastHelper } from '#/components/ui/ToastHelper';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
-import { google } from '#/platform/google';
 import { system } from '#/platform/system';
 import { signIn } from '#/store/session/steps';
 import type { SignInAnswer } from '#/store/session/types';
@@ -69,8 +68,6 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   override componentDidMount() {
     super.componentDidMount();
     for (const { reducer } of neighbours) reducer.register();
-    const { GOOGLE_WEB_CLIENT_ID: webClientId, GOOGLE_IOS_CLIENT_ID: iosClientId } = AppConfig;
-    google.configure({ webClientId, ...(!isAndroid && { iosClientId }), offlineAccess: false });
     if (isAndroid) this.showPrivacy();
   }
 

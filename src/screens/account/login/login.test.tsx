@@ -103,23 +103,24 @@ test('a social account without an address goes on to give one', async () => {
   expect(route?.params).toEqual({ navParams: { userScope } });
 });
 
-test('WeChat: the code travels whole, and an answer to somebody else’s question counts for nothing', async () => {
+test('WeChat: the code travels whole, and an answer to another question counts for nothing', async () => {
   const answer = { errCode: 0, code: 'a+b&c=d#e f' };
   const authorize = vi.fn();
   vi.stubGlobal('__platform', { wechat: { authorize } });
   const { press, calls, settle } = await open();
-  for (const given of [
-    { ...answer, errCode: -2 },
-    { ...answer, state: 'other' },
-    answer,
-    { ...answer, state: AppConfig.IOS_APP_ID },
+  let earlier = '';
+  for (const reply of [
+    (state: string) => ({ ...answer, state, errCode: -2 }),
+    () => answer,
+    () => ({ ...answer, state: earlier }),
+    (state: string) => ({ ...answer, state }),
   ]) {
-    authorize.mockReturnValueOnce(given);
+    authorize.mockImplementationOnce((_scope: string, state: string) => reply(state));
     press('WeChat');
     await settle();
+    earlier = authorize.mock.lastCall?.[1];
   }
-  const path = '/account/wxlogin?code=a%2Bb%26c%3Dd%23e%20f';
-  expect(calls.map((call) => call.path)).toEqual([path, path]);
+  expect(calls.map((call) => call.path)).toEqual(['/account/wxlogin?code=a%2Bb%26c%3Dd%23e%20f']);
 });
 
 test.each([

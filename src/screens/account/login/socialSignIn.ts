@@ -1,7 +1,7 @@
 import { messageOf } from '#/common/utils/errors';
 import type { BoundActions } from '#/components/base/screenProps';
+import { askGoogle } from '#/components/form/askGoogle';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import type { GoogleFailure } from '#/platform/google/types';
 import { wechat } from '#/platform/wechat';
 import { socialKits } from '#/services/session/socialKits';
 import type { Translation } from '#/translations/keys';
@@ -40,18 +40,7 @@ export async function signInWithFacebook({ t, fbLoginAsync, fbLoginFailure }: So
   }
 }
 
-const googleTexts: Record<string, string> = {
-  cancelled: 'cancelGoogle',
-  inProgress: 'linkGoogleInProgres',
-  noPlayServices: 'googlePlayServiceError',
-} satisfies Partial<Record<GoogleFailure['code'], string>>;
-
 export async function signInWithGoogle({ t, googleLoginAsync }: SocialSignIn) {
-  try {
-    const token = await socialKits.googleToken();
-    if (token) googleLoginAsync({ token });
-  } catch (error) {
-    const text = googleTexts[(error as Partial<GoogleFailure>).code ?? ''];
-    ToastHelper.danger(text ? t(text) : t('somethingWrong') + messageOf(error));
-  }
+  const token = await askGoogle(t);
+  if (token) googleLoginAsync({ token });
 }

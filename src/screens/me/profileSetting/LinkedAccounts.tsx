@@ -1,0 +1,121 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { messageOf } from '#/common/utils/errors';
+import type { PropsOf } from '#/components/base/screenProps';
+import { askGoogle } from '#/components/form/askGoogle';
+import { useWayOut } from '#/components/form/useWayOut';
+import { ListGroup } from '#/components/ui/ListRow';
+import { SettingRow } from '#/components/ui/SettingRow';
+import { Switch } from '#/components/ui/Switch';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { SocialLogo } from '#/images/SocialLogo';
+import { wechat } from '#/platform/wechat';
+import { socialKits } from '#/services/session/socialKits';
+import type { Step } from '#/store/step';
+import { profileSetting } from './reducer';
+
+type Settings = PropsOf<typeof profileSetting>;
+
+async function changeWechat({ t, localState, linkWechatAsync, unlinkWechatAsync }: Settings) {
+  try {
+    if (!(await wechat.isInstalled())) {
+      ToastHelper.danger({ text: t('installWechat'), duration: 5000 });
+      return;
+    }
+    if (localState.userInfo?.isWechatLinked) {
+      unlinkWechatAsync();
+      return;
+    }
+    const code = await socialKits.wechatCode();
+    if (code) linkWechatAsync({ code });
+  } catch (error) {
+    ToastHelper.danger(`Wechat :${messageOf(error)}`);
+  }
+}
+
+async function changeFacebook({ t, localState, linkFacebookAsync, unlinkFacebookAsync }: Settings) {
+  if (localState.userInfo?.isFacebookLinked) {
+    unlinkFacebookAsync();
+    return;
+  }
+  try {
+    const { isCancelled, token: accessToken } = await socialKits.facebookToken();
+    if (accessToken) linkFacebookAsync({ accessToken });
+    else ToastHelper.danger(t(isCancelled ? 'facebookLoginCancelled' : 'somethingWrong'));
+  } catch (error) {
+    ToastHelper.danger(messageOf(error));
+  }
+}
+
+async function changeGoogle({ t, localState, linkGoogleAsync, unlinkGoogleAsync }: Settings) {
+  if (localState.userInfo?.isGoogleLinked) {
+    unlinkGoogleAsync();
+    return;
+  }
+  const token = await askGoogle(t);
+  if (token) linkGoogleAsync({ token });
+}
+
+const { steps } = profileSetting;
+const accounts = [
+  {
+    platform: 'WeChat',
+    label: 'wechat',
+    isLinked: 'isWechatLinked',
+    change: changeWechat,
+    steps: [steps.linkWechat, steps.unlinkWechat],
+  },
+  {
+    platform: 'Facebook',
+    label: 'facebook',
+    isLinked: 'isFacebookLinked',
+    change: changeFacebook,
+    steps: [steps.linkFacebook, steps.unlinkFacebook],
+  },
+  {
+    platform: 'Google',
+    label: 'google',
+    isLinked: 'isGoogleLinked',
+    change: changeGoogle,
+    steps: [steps.linkGoogle, steps.unlinkGoogle],
+  },
+] as const;
+
+type Props = { settings: Settings; isExecuting: (step: Step) => boolean };
+
+/** The accounts of other services with which the student can sign in, too. */
+export function LinkedAccounts({ settings, isExecuting }: Props) {
+  const leave = useWayOut();
+  const { t, localState } = settings;
+  return (
+    <ListGroup title={t('thirdPartyLogin')}>
+      {accounts.map(({ platform, label, isLinked, change, steps }, index) => {
+        const isBusy = steps.some(isExecuting);
+        return (
+          <SettingRow
+            key={platform}
+            left={<SocialLogo platform={platform} size={24} />}
+            label={t(label)}
+            last={index === accounts.length - 1}
+            value={
+              <View style={styles.value}>
+                {isBusy && <ActivityIndicator size="small" color={AppColors.accent} />}
+                <Switch
+                  accessibilityLabel={t(label)}
+                  value={Boolean(localState.userInfo?.[isLinked])}
+                  busy={isBusy}
+                  onValueChange={() => leave(() => change(settings))}
+                />
+              </View>
+            }
+          />
+        );
+      })}
+    </ListGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  value: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
+});

@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { formInput } from '#/components/form/FormField';
+import { checkForm, type Rule } from '#/components/form/formRules';
+import { useFleeting } from '#/components/form/useFleeting';
+import { SettingRow } from '#/components/ui/SettingRow';
+import { Text } from '#/components/ui/Text';
+import { TextInput } from '#/components/ui/TextInput';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { Icon } from '#/platform/icons';
+
+const TOO_LONG = 'invalidNameLengthNote';
+const rules: Rule<string>[] = [
+  ['inputInvalidFirstNameNote', (name) => !name],
+  ['firstNameSpace', (name) => /\s$/.test(name)],
+  [TOO_LONG, (name) => name.length > 20],
+];
+
+type Props = {
+  t: (key: string) => string;
+  name: string;
+  isSaving: boolean;
+  onSave: (name: string) => void;
+};
+
+/** The name, which is changed where it stands: leaving the field saves it. */
+export function NameRow({ t, name, isSaving, onSave }: Props) {
+  const [text, setText] = useState(name);
+  const [problem, showProblem] = useFleeting<string>(5000);
+  useEffect(() => setText(name), [name]);
+
+  const save = () => {
+    const isFine = checkForm(text, rules, (key) => {
+      showProblem(t(key));
+      if (key === TOO_LONG) ToastHelper.danger(t(key));
+    });
+    if (isFine && text !== name) onSave(text);
+  };
+  return (
+    <>
+      <SettingRow
+        label={t('userName')}
+        last={problem !== undefined}
+        value={
+          <View style={styles.value}>
+            <TextInput
+              {...formInput}
+              autoCapitalize="words"
+              style={[formInput.style, styles.input]}
+              accessibilityLabel={t('userName')}
+              maxLength={21}
+              returnKeyType="done"
+              editable={!isSaving}
+              value={text}
+              onChangeText={setText}
+              onBlur={save}
+            />
+            {isSaving ? (
+              <ActivityIndicator size="small" color={AppColors.accent} />
+            ) : (
+              <Icon name="pencil" size={16} color={AppColors.outline} />
+            )}
+          </View>
+        }
+      />
+      {problem && (
+        <Text look="note" accessibilityRole="alert" style={styles.problem}>
+          {problem}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  value: {
+    width: '62%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingSml,
+    // The field is as high as the row.
+    marginVertical: -AppSizes.paddingSml,
+  },
+  input: { textAlign: 'right' },
+  problem: {
+    paddingBottom: AppSizes.paddingSml,
+    paddingRight: AppSizes.edge,
+    marginLeft: AppSizes.edge,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: AppColors.border,
+    textAlign: 'right',
+    color: AppColors.ground.danger,
+  },
+});

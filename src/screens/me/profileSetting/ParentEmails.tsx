@@ -1,0 +1,165 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { formInput } from '#/components/form/FormField';
+import { checkForm, type Rule } from '#/components/form/formRules';
+import { useFleeting } from '#/components/form/useFleeting';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { Button } from '#/components/ui/Button';
+import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
+import { Layer } from '#/components/ui/Layer';
+import { Page } from '#/components/ui/Page';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { Text } from '#/components/ui/Text';
+import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { Touchable } from '#/components/ui/Touchable';
+import { focus } from '#/platform/focus';
+import type { ExecutedAction } from '#/store/AsyncActionReducers';
+
+const rules: Rule<{ email: string; emails: string[] }>[] = [
+  ['shouldNotContainsSemicolon', ({ email }) => email.includes(';')],
+  ['repeatEmail', ({ email, emails }) => emails.includes(email)],
+  ['invalidEmail', ({ email }) => !/^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/.test(email)],
+];
+
+const MESSAGE_TIME = 3000;
+
+type Props = {
+  t: (key: string) => string;
+  visible: boolean;
+  emails: string[];
+  /** How the latest save stands. */
+  saving: ExecutedAction | null;
+  onSave: (emails: string[]) => void;
+  onClose: () => void;
+};
+
+/** The parents' addresses, which get the student's reports. Each change saves the whole list. */
+export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Props) {
+  const [text, setText] = useState('');
+  /** The address that is being changed. */
+  const [edited, setEdited] = useState<string>();
+  const [message, show] = useFleeting<{ text: string; isProblem?: boolean }>(MESSAGE_TIME);
+  const addField = useRef<TextInput>(null);
+  const isSaving = saving?.isExecuting ?? false;
+
+  const tell = useEffectEvent((ended: ExecutedAction | null) => {
+    if (ended?.isDone) show({ text: t('successUpdateEmail') });
+    if (ended?.error) show({ text: ended.error.message, isProblem: true });
+  });
+  useEffect(() => tell(saving), [saving]);
+
+  const edit = (email?: string) => {
+    setEdited(email);
+    setText(email ?? '');
+  };
+  const endEdit = () => edit();
+
+  /** One list is on its way at a time: the next is built on what has come of it. */
+  const saveText = (changed: string[]) => {
+    if (isSaving) return false;
+    const refuse = (key: string) => show({ text: t(key), isProblem: true });
+    if (!checkForm({ email: text, emails }, rules, refuse)) return false;
+    onSave(changed);
+    endEdit();
+    return true;
+  };
+  const add = () => {
+    if (text && saveText([...emails, text])) addField.current?.focus();
+  };
+  const saveEdited = () => {
+    const changed = emails.map((email) => (email === edited ? text : email));
+    if (saveText(changed)) setTimeout(() => addField.current?.focus(), MESSAGE_TIME);
+  };
+  const remove = (removed: string) => {
+    onSave(emails.filter((email) => email !== removed));
+    if (edited) endEdit();
+  };
+
+  const field = (props: TextInputProps) => (
+    <TextInput
+      {...formInput}
+      placeholder={t('enter')}
+      accessibilityLabel={t('enter')}
+      keyboardType="email-address"
+      submitBehavior="submit"
+      value={text}
+      onChangeText={setText}
+      {...props}
+    />
+  );
+  // They rest for a moment only and keep their looks.
+  const waiting = { disabled: isSaving, 'aria-busy': isSaving };
+  const saveButton = (onPress: () => void) => (
+    <Button small kind="success" title={t('save')} {...waiting} onPress={onPress} />
+  );
+  const deleteButton = (email: string) => (
+    <Button small kind="danger" title={t('delete')} {...waiting} onPress={() => remove(email)} />
+  );
+
+  return (
+    <Layer visible={visible} label={t('parentEmail')} animationType="slide" onBack={() => {}}>
+      <Page>
+        <AppHeader title={t('parentEmail')} onBack={onClose} />
+        <KeyboardAvoidingView style={styles.fill}>
+          <ScrollView>
+            {emails.map((email) =>
+              email === edited ? (
+                <View key={email} style={styles.row}>
+                  {field({ autoFocus: true, onBlur: endEdit, onSubmitEditing: saveEdited })}
+                  <View {...focus.untouched}>
+                    {text === email ? deleteButton(email) : saveButton(saveEdited)}
+                  </View>
+                </View>
+              ) : (
+                <View key={email} style={styles.row}>
+                  <Touchable style={styles.email} onPress={() => edit(email)}>
+                    <Text look="body" numberOfLines={1}>
+                      {email}
+                    </Text>
+                  </Touchable>
+                  {deleteButton(email)}
+                </View>
+              ),
+            )}
+            {!emails.some((email) => email === edited) && (
+              <View style={styles.row}>
+                {field({ ref: addField, onSubmitEditing: add })}
+                {text !== '' && <View {...focus.untouched}>{saveButton(add)}</View>}
+              </View>
+            )}
+            {isSaving && <ActivityIndicator size="small" color={AppColors.accent} style={styles.message} />}
+            {message && (
+              <Text
+                look="note"
+                accessibilityRole="alert"
+                style={[styles.message, message.isProblem ? styles.problem : styles.success]}
+              >
+                {message.text}
+              </Text>
+            )}
+          </ScrollView>
+        </KeyboardAvoidingView>
+      </Page>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingSml,
+    minHeight: 52,
+    paddingHorizontal: AppSizes.edge,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: AppColors.border,
+    backgroundColor: AppColors.listItemBackground,
+  },
+  email: { flex: 1, minHeight: AppSizes.touch, justifyContent: 'center' },
+  message: { marginTop: AppSizes.paddingSml, marginHorizontal: AppSizes.edge },
+  problem: { color: AppColors.ground.danger },
+  success: { color: AppColors.ground.success },
+});

@@ -1,0 +1,163 @@
+import { act, fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { CODES } from '#/common/Constants';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { i18n } from '#/translations';
+import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { SettingScreen } from './SettingScreen';
+
+const userDetail = {
+  firstName: 'Mia',
+  lastName: 'Berg',
+  fullName: 'Mia Berg',
+  reportEmails: 'mama@home.com;papa@home.com',
+  icon: { isUseAvatar: true, avatarName: 'M' },
+  isWechatLinked: true,
+};
+const refuse = (code = 5) => {
+  throw new Refusal(code, 'Not today.');
+};
+
+async function open(answers: Answers = {}) {
+  const opened = await openScreen(SettingScreen, {
+    answers: { '/mobile/me/usersetting/load': { userDetail }, ...answers },
+  });
+  const sentTo = (path: string) =>
+    opened.calls.filter((call) => call.path === path).map(({ fields }) => fields);
+  /** What lies above the rest comes last. */
+  const press = async (text: string) => {
+    fireEvent.click(opened.getAllByText(text).at(-1) as HTMLElement);
+    await opened.settle();
+  };
+  const turn = async (name: string) => {
+    fireEvent.click(opened.getByLabelText(name));
+    await opened.settle();
+  };
+  return { ...opened, sentTo, press, turn };
+}
+
+beforeEach(() => i18n.changeLanguage('en'));
+
+test('a refused name gives way to the one before, and can be tried again', async () => {
+  const path = '/mobile/me/usersetting/changename';
+  let answer: () => unknown = refuse;
+  const { getByLabelText, getByText, getAllByText, settle, sentTo } = await open({ [path]: () => answer() });
+  const field = getByLabelText('Name') as HTMLInputElement;
+  const leaveWith = async (name: string) => {
+    fireEvent.change(field, { target: { value: name } });
+    fireEvent.blur(field);
+    await settle();
+  };
+  await leaveWith('Lena');
+  getByText('Name modification failed. Reason: Not today. Code:5');
+  expect(field.value).toBe('Mia');
+  getByText('M');
+  fireEvent.blur(field);
+
+  answer = () => null;
+  await leaveWith('Lena');
+  expect(sentTo(path)).toEqual([{ firstName: 'Lena' }, { firstName: 'Lena' }]);
+  getByText('L');
+
+  for (const [name, problem] of [
+    ['', 'Please input valid name'],
+    ['Lena ', 'Name cannot be spaces'],
+    ['L'.repeat(21), 'Length of name should less than 20 letters'],
+  ] as const) {
+    await leaveWith(name);
+    getAllByText(problem);
+  }
+  await leaveWith('L'.repeat(20));
+  expect(sentTo(path)).toHaveLength(3);
+});
+
+test('a photo that is refused gives way to the last one that the service took', async () => {
+  const uploads = ['~/fs/one.png', '~/fs/two.png'];
+  const { screen, settle, container, getByText } = await open({
+    '/common/file/upload': () => ({ virtualPath: uploads.shift() }),
+    '/mobile/me/usersetting/changephoto': ({ photoUrl }: { photoUrl: string }) =>
+      photoUrl.includes('two') && refuse(),
+  });
+  for (const name of ['one.png', 'two.png']) {
+    act(() => screen.props.uploadImageToServerAsync({ uri: 'blob:', name, type: 'image/png' }));
+    await settle();
+    await settle();
+    expect(container.querySelector('img')?.src).toMatch(/one.png$/);
+  }
+  getByText('Avatar modification failed. Reason: Not today. Code:5');
+});
+
+test('one list of the parents’ addresses is on its way at a time', async () => {
+  const path = '/mobile/me/editreportmail/savereportmail';
+  let finish = (_: unknown) => {};
+  const { getByPlaceholderText, getByText, queryByText, settle, press, sentTo } = await open({
+    [path]: () =>
+      new Promise((resolve) => {
+        finish = resolve;
+      }),
+  });
+  await press('Parents Email');
+  const type = (text: string) =>
+    fireEvent.change(getByPlaceholderText('Please input parent email...'), { target: { value: text } });
+  const list = (...emails: string[]) => ({ saveVO: { userId: 'student', email: emails.join(';') } });
+
+  type('oma@home.com');
+  await press('Save');
+  type('opa@home.com');
+  await press('Save');
+  await press('Delete');
+  expect(queryByText('oma@home.com')).toBeNull();
+  finish(null);
+  await settle();
+  getByText('oma@home.com');
+  await press('Save');
+  finish(null);
+  await settle();
+  const all = ['mama@home.com', 'papa@home.com', 'oma@home.com', 'opa@home.com'];
+  expect(sentTo(path)).toEqual([list(...all.slice(0, 3)), list(...all)]);
+
+  type('oma@home.com');
+  await press('Save');
+  getByText('This parent email is already added.');
+  expect(sentTo(path)).toHaveLength(2);
+});
+
+test('a switch shows at once what is asked for, and what has come of it', async () => {
+  let answer: () => unknown = () => refuse(CODES.EXIST_ACCOUNT);
+  const { getByLabelText, getByText, turn, sentTo } = await open({
+    '/account/linkgoogle': () => answer(),
+    '/account/unlinkwechat': refuse,
+  });
+  const isOn = (name: string) => getByLabelText(name).getAttribute('aria-checked') === 'true';
+  await turn('Google');
+  getByText(/this account has been linked by other members/);
+  expect(isOn('Google')).toBe(false);
+  answer = () => new Promise(() => {});
+  await turn('Google');
+  await turn('Google');
+  expect(isOn('Google')).toBe(true);
+  expect(sentTo('/account/linkgoogle')).toEqual([{ token: 'google-token' }, { token: 'google-token' }]);
+
+  await turn('Wechat');
+  getByText('Failed to unbind wecha. Reason: Not today. Code:5');
+  expect(isOn('Wechat')).toBe(true);
+});
+
+test('whoever signs out or cleans up is asked first while work waits, whosever it is', async () => {
+  const { getByText, queryByText, press, store } = await open();
+  const question = /^Some work hasn't been sent yet/;
+  BackgroundService.addNormalTask('key', 'post', '/x', {}, { userId: 'somebody else' });
+  await press('Cleaning Cached Files');
+  getByText(question);
+  await press('Cancel');
+  await vi.waitFor(() => expect(queryByText(question)).toBeNull());
+  expect(BackgroundService.getTaskIds()).toHaveLength(1);
+  await press('Cleaning Cached Files');
+  await press('Cleaning Cached Files');
+  await vi.waitFor(() => getByText('Cleaning successfully!'));
+  expect(BackgroundService.getTaskIds()).toEqual([]);
+
+  await press('Logout');
+  await act(() => vi.waitFor(() => expect(store.getState().session.userId).toBeNull()));
+});
