@@ -12,8 +12,10 @@ import { allowMicrophone } from './allowMicrophone';
 import { hearSounds } from './hearSounds';
 
 type Options<Code extends UnitCode> = Omit<RunnerProps, 'data' | 'result'> & {
-  /** What the exercise itself takes; an item needs no page around it. */
-  data: Code extends ItemCode ? ItemData<Code> : UnitData<Code>;
+  /** What the exercise itself takes; an item needs no page around it, but may have one. */
+  data: Code extends ItemCode
+    ? ItemData<Code> | (UnitData<Code> & { singleUnits: object[] })
+    : UnitData<Code>;
   /** As it was reported earlier. It travels as JSON, like from the service. */
   result?: UnitResult;
   /** The runner takes the first report and says so, as the homework's does. The course's never does. */
@@ -63,11 +65,12 @@ export function openUnit<Code extends UnitCode>(
     Logger.log(new Error(errorMessage)),
   );
   const sounds = hearSounds();
+  const isItem = unitType in SingleUnitRegistry && !('singleUnits' in given.data);
   const recorded = allowMicrophone();
   const draw = () => (
     <RootHost>
       <BottomInputRoot>
-        <UnitView id="unit" unitType={unitType} isItem={unitType in SingleUnitRegistry} {...props} />
+        <UnitView id="unit" unitType={unitType} isItem={isItem} {...props} />
       </BottomInputRoot>
     </RootHost>
   );

@@ -1,3 +1,4 @@
+import type { PageArticle } from '#/screens/course/units/containers/SingleUnitContainer';
 import type { ItemData, UnitData } from '#/screens/course/units/registry';
 import type { ItemCode, UnitCode } from '#/screens/course/units/types';
 import type { Texts } from './text';
@@ -21,3 +22,11 @@ export type Homework = {
 /** An exercise with a title and items, which the student meets one by one. */
 export const page = <Code extends ItemCode>(type: Code, title: Texts, ...singleUnits: ItemData<Code>[]) =>
   ({ type, data: { title, singleUnits }, hasAids: true }) as Unit;
+
+/** The same with an article, of which the page shows what its kind asks for above each item. */
+export const articlePage = <Code extends ItemCode>(
+  type: Code,
+  title: Texts,
+  article: PageArticle,
+  ...singleUnits: ItemData<Code>[]
+) => ({ type, data: { title, article, singleUnits }, hasAids: true }) as Unit;

@@ -3,7 +3,8 @@ import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
+import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
 
 /** All lessons of the school. Those that a class has been given as homework stand in `people.ts`. */
-export const HOMEWORKS: Homework[] = [FIRST_WORDS, MARKET, FAMILY, LISTENING, SENTENCES];
+export const HOMEWORKS: Homework[] = [FIRST_WORDS, MARKET, FAMILY, LISTENING, SENTENCES, READING];

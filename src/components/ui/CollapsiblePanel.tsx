@@ -35,8 +35,10 @@ type Props = Omit<ComponentProps<typeof ScrollView>, 'ref' | 'style' | 'contentC
   children?: ReactNode;
   /** How high it is when folded; 0 or less for a panel that never folds. */
   maxHeight?: number;
-  /** How high it gets when open. The rest scrolls if `scrollEnabled`. */
+  /** How high it gets when open, if the rest can be reached by scrolling (`scrollEnabled`). */
   scrollMaxHeight?: number;
+  /** Whether a line ends it also when it can't fold. */
+  hasLine?: boolean;
   /** It doesn't fold by itself. */
   expanded?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -55,6 +57,7 @@ export function CollapsiblePanel({
   scrollMaxHeight = 0.64 * AppSizes.screen.height,
   scrollEnabled = false,
   expanded = false,
+  hasLine = true,
   style,
   scrollViewStyle,
   scrollViewContentContainerStyle,
@@ -86,7 +89,9 @@ export function CollapsiblePanel({
     else if (!expanded) setOpen(false);
   };
 
-  const openHeight = Math.min(contentHeight ?? scrollMaxHeight, scrollMaxHeight);
+  // What doesn't scroll shows all of itself: nobody could reach the rest.
+  const highest = scrollEnabled ? scrollMaxHeight : Number.POSITIVE_INFINITY;
+  const openHeight = Math.min(contentHeight ?? scrollMaxHeight, highest);
   // What will fold anyway is never seen open.
   const isFolded = contentHeight === undefined ? folds && !expanded : !isOpen;
   const limit = useMoving(isFolded ? maxHeight : openHeight);
@@ -94,7 +99,7 @@ export function CollapsiblePanel({
   if (Children.toArray(children).length === 0) return null;
   return (
     <View style={style}>
-      <Animated.View style={[styles.clip, { maxHeight: limit }]}>
+      <Animated.View style={[styles.clip, { maxHeight: limit }, canExpand && { minHeight: maxHeight }]}>
         <ScrollView
           {...scrolling}
           scrollEnabled={scrollEnabled && isOpen}
@@ -103,14 +108,20 @@ export function CollapsiblePanel({
           removeClippedSubviews={false}
           contentContainerStyle={[styles.grow, scrollViewContentContainerStyle]}
           // Folded, it is as high as its content, and so shows the top of it.
-          style={[styles.grow, scrollViewStyle, isOpen ? { maxHeight: scrollMaxHeight } : styles.whole]}
+          style={[
+            styles.grow,
+            scrollViewStyle,
+            isOpen && scrollEnabled ? { maxHeight: scrollMaxHeight } : styles.whole,
+          ]}
         >
           <View onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}>{children}</View>
         </ScrollView>
         {canExpand && !isOpen && <Gradient colors={[CLEAR, AppColors.cardBackground]} style={styles.more} />}
       </Animated.View>
       <View style={styles.foot}>
-        <View style={[UnitStyles.dividingLine, styles.line, canExpand && styles.lineBehind]} />
+        {(hasLine || canExpand) && (
+          <View style={[UnitStyles.dividingLine, styles.line, canExpand && styles.lineBehind]} />
+        )}
         {canExpand && (
           <Touchable
             aria-expanded={isOpen}
@@ -157,7 +168,8 @@ const TOGGLE = '#5CADFF';
 const CLEAR = 'rgba(255,255,255,0)';
 
 const styles = StyleSheet.create({
-  clip: { overflow: 'hidden' },
+  // It shrinks with the panel where that has to make room, but never below its folded height.
+  clip: { flexShrink: 1, overflow: 'hidden' },
   grow: { flexGrow: 1 },
   whole: { flexShrink: 0 },
   more: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 32, pointerEvents: 'none' },

@@ -4,6 +4,7 @@ import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { orientation } from '#/platform/orientation';
+import { layOut } from '../../../test/layOut';
 import { AutoHeightWebView } from './AutoHeightWebView';
 import { AutoHeightPageScript, autoWidthHtmlFN } from './articlePage';
 import { CollapsiblePanel, type CollapsiblePanelHandle } from './CollapsiblePanel';
@@ -96,12 +97,6 @@ test.each([
   expect(locks.map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
-/** Unit tests lay nothing out: the toolkit is told what a browser would have found. */
-const layOut = (content: HTMLElement, height: number) => {
-  const measured = content.parentElement as unknown as { __reactLayoutHandler: (event: object) => void };
-  act(() => measured.__reactLayoutHandler({ nativeEvent: { layout: { height } } }));
-};
-
 test.each([
   { name: 'fits', height: 100, toggle: null, canExpand: false, staysOpen: true },
   { name: 'is too high', height: 500, toggle: 'Expand', canExpand: true, staysOpen: false },
@@ -121,7 +116,7 @@ test.each([
       <p>你好</p>
     </CollapsiblePanel>,
   );
-  layOut(screen.getByText('你好'), height);
+  layOut(screen.getByText('你好').parentElement, height);
   const shown = screen.queryByRole('button');
   expect([shown?.textContent?.replace(/\p{Co}/u, '') ?? null, panel.current?.canExpand]).toEqual([
     toggle,
@@ -132,6 +127,6 @@ test.each([
   if (!shown) return;
   fireEvent.click(shown);
   expect(panel.current?.expanded).toBe(true);
-  layOut(screen.getByText('你好'), height + 1); // a picture has come
+  layOut(screen.getByText('你好').parentElement, height + 1); // a picture has come
   expect(panel.current?.expanded).toBe(Boolean(expanded));
 });

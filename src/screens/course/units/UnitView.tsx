@@ -39,7 +39,7 @@ const reportError = (error: Error, errorPage: string) =>
 
 /** The one door to every exercise: runners, the gallery and tests all come through it. */
 export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) {
-  const { id, result, onContinue } = props;
+  const { id, result, onContinue, renderMultiTop } = props;
   useTranslation(); // another language draws the exercise again
   // biome-ignore lint/correctness/useExhaustiveDependencies: its sound ends with the exercise
   useLayoutEffect(() => sound.stop, [id]);
@@ -53,7 +53,7 @@ export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) 
           result ? (
             <UnitView {...props} mode={mode} settings={settings} result={null} />
           ) : (
-            <UnbuiltUnit onContinue={onContinue} />
+            <UnbuiltUnit onContinue={onContinue} renderMultiTop={renderMultiTop} />
           )
         }
       >

@@ -21,6 +21,8 @@ export const colors = {
   /** What a card is about, where its examples have it. */
   subject: 'red',
   exampleFrame: '#e0e0e0',
+  /** Below an example that stands above an exercise. */
+  exampleLine: '#ccc',
   /** Where a word may belong. */
   gap: '#e0e0e0',
   /** On which a tile stands that can be taken. */

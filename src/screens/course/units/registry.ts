@@ -1,9 +1,10 @@
 import type { ComponentType } from 'react';
 
-import type { TextsByLanguage } from '#/common/utils/language';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
+import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
+import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 
@@ -82,7 +83,7 @@ export const SingleUnitRegistry = {
 } satisfies Table<ItemCode>;
 
 /** A page of items, of which a runner shows one at a time. */
-const container = unbuilt;
+const container = () => SingleUnitContainer;
 const containers = Object.fromEntries(Object.keys(SingleUnitRegistry).map((code) => [code, container]));
 
 /** What runners show. */
@@ -134,6 +135,8 @@ export const UnitRegistry = {
   PSLX2: unbuilt,
 
   ...(containers as Record<ItemCode, typeof container>),
+  POCC1: () => ArticleUnitContainer,
+  POCX4: () => ArticleUnitContainer,
 } satisfies Table<BasicCode | ArticleCode | ItemCode>;
 
 type DataOf<Find> = Find extends () => ComponentType<infer Props>
@@ -141,9 +144,6 @@ type DataOf<Find> = Find extends () => ComponentType<infer Props>
     ? Data
     : object
   : never;
-
-/** The content of a page of items. */
-type PageData<Item> = { title?: TextsByLanguage; singleUnits?: Item[] };
 
 /** The content of an item, by its code. */
 export type ItemData<Code extends ItemCode> = DataOf<(typeof SingleUnitRegistry)[Code]>;

@@ -32,11 +32,16 @@ export function Translation({ of: { translation, ...marks }, style }: Translatio
   );
 }
 
+type SentenceProps = Omit<ComponentProps<typeof SentenceView>, 'pinyinVisible'> & {
+  /** The translation stands at the left, wherever the sentence does. */
+  hasPlainTranslation?: boolean;
+};
+
 /** A sentence with what the header switches on: pinyin above it and its translation below. */
-export const Sentence = (props: Omit<ComponentProps<typeof SentenceView>, 'pinyinVisible'>) => (
+export const Sentence = ({ hasPlainTranslation = false, ...props }: SentenceProps) => (
   <>
     <SentenceView {...props} pinyinVisible={useContext(Settings).pinyinVisible ?? false} />
-    <Translation of={props.data} />
+    <Translation of={hasPlainTranslation ? { translation: props.data.translation } : props.data} />
   </>
 );
 

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { SentenceData } from '#/common/sentence/types';
+import type { TextsByLanguage } from '#/common/utils/language';
+import type { Article } from '../shared/ArticleFrame';
+import { PageTitle } from '../shared/PageTitle';
+import type { UnitProps, UnitResult } from '../types';
+import { UnitView } from '../UnitView';
+import { Top } from './tops';
+
+/** What the items of a page are about. Which of it is shown above them depends on the page's code. */
+export type PageArticle = Article & { sentences?: SentenceData[]; htmlContent?: string };
+
+/** The content of a page of items. */
+export type PageData<Item = unknown> = {
+  title?: TextsByLanguage;
+  article?: PageArticle;
+  singleUnits?: Item[];
+};
+
+const hasAnswer = ({ answer, files }: Partial<UnitResult>) => answer != null || files != null;
+
+/** The item of a page that has its turn. The runner shows the page anew for the next one. */
+export const SingleUnit = ({ data, childIndex = 0, result, ...props }: UnitProps<PageData>) =>
+  data.singleUnits && (
+    <UnitView
+      {...props}
+      isItem
+      id={String(childIndex)}
+      data={data.singleUnits[childIndex]}
+      result={result && hasAnswer(result) ? result : null}
+    />
+  );
+
+/** A page of items: its title stays, and what else stands above an item scrolls with it. */
+export const SingleUnitContainer = (props: UnitProps<PageData>) => {
+  const { title, article } = props.data;
+  return (
+    <View style={styles.page}>
+      <PageTitle of={title} />
+      <SingleUnit {...props} renderMultiTop={() => <Top unitType={props.unitType} article={article} />} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+});

@@ -1,0 +1,111 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { Image } from 'react-native';
+import { expect, test, vi } from 'vitest';
+
+import { TEXT_MARK_TYPE } from '#/common/Constants';
+import { layOut } from '../../../../../test/layOut';
+import { openUnit } from '../../../../../test/openUnit';
+import { SingleUnitRegistry } from '../registry';
+import { getPictureHeights } from '../shared/ArticleFrame';
+import type { ItemCode, RunnerProps } from '../types';
+import { listCorrections } from './corrections';
+
+/** What the item was drawn with. */
+const got: RunnerProps[] = [];
+
+function Item(props: RunnerProps) {
+  got.push(props);
+  return (
+    <>
+      {props.renderMultiTop?.()}
+      <input aria-label="answer" />
+      <button type="button" onClick={props.onSubmit}>
+        Submit
+      </button>
+    </>
+  );
+}
+
+/** Puts the item in the place of a real one. */
+const standIn = (code: ItemCode) => vi.spyOn(SingleUnitRegistry, code).mockReturnValue(Item as never);
+
+const words = (text: string) => [...text].map((char) => ({ chars: [char], syllables: ['la1'] }));
+
+test.each([
+  ['has neither answer nor files', { score: 0, answer: null }, null],
+  ['has an empty list of files', { score: 0, files: [] }, { score: 0, files: [] }],
+  ['has the answer 0', { answer: 0 }, { answer: 0 }],
+])('only the item that has its turn is shown; its result %s', (_, result, given) => {
+  standIn('POCA3');
+  openUnit('POCA3', {
+    data: { title: { en: 'Fruit' }, singleUnits: [{ n: 0 }, { n: 1 }, { n: 2 }] },
+    childIndex: 2,
+    result,
+  });
+  expect(screen.getByText('Fruit')).toBeTruthy();
+  expect(got.at(-1)).toMatchObject({ data: { n: 2 }, result: given });
+});
+
+test('the sentences above an item follow the switches of the header', () => {
+  standIn('POCB1');
+  const sentences = ['猫', '狗'].map((text) => ({ words: words(text), translation: { en: `${text}!` } }));
+  const unit = openUnit('POCB1', { data: { article: { sentences }, singleUnits: [{}] } });
+  const shown = () => ['lā', '猫!', '狗!'].map((text) => screen.queryAllByText(text).length);
+  expect(shown()).toEqual([0, 0, 0]);
+  unit.change({ settings: { pinyinVisible: true, translationVisible: true } });
+  expect(shown()).toEqual([2, 1, 1]);
+});
+
+test('the corrections of a text stand in brackets behind it, the last one first', () => {
+  const command = TEXT_MARK_TYPE.MISSPELT;
+  const wrong = ['查|茶', '渔|鱼'].map((text) => ({ chars: [...text], syllables: ['a', '|', 'b'], command }));
+  const list = (all: typeof wrong) => listCorrections(all).map(({ chars }) => chars.join(''));
+  expect(list(wrong)).toEqual(['(', '鱼', ',', '茶', ')']);
+  expect(list([])).toEqual(['(', ')']);
+  standIn('POCB3');
+  openUnit('POCB3', { data: { article: { sentences: [{ words: wrong }] }, singleUnits: [{}] } });
+  expect(document.body.textContent).toContain('查渔(鱼,茶)');
+});
+
+test('a web page stands above an item only if there is one', () => {
+  standIn('PSAH2');
+  const open = (htmlContent: string) => {
+    const { container, unmount } = openUnit('PSAH2', {
+      data: { article: { htmlContent }, singleUnits: [{}] },
+    });
+    const pages = container.querySelectorAll('iframe').length;
+    unmount();
+    return pages;
+  };
+  expect([open('<p>你好</p>'), open('')]).toEqual([1, 0]);
+});
+
+const all = { hasTitle: true, hasSound: true, isClosed: false, hasComments: false };
+test.each([
+  [800, all, { folded: 53, open: 413 }],
+  [800, { ...all, isClosed: true }, { folded: 53, open: 253 }],
+  [800, { ...all, hasTitle: false, hasSound: false }, { folded: 200, open: 560 }],
+  [800, { ...all, isClosed: true, hasComments: true }, { folded: 53, open: 226 }],
+  [568, all, { folded: 50, open: 250.6 }],
+  [400, { ...all, hasComments: true }, { folded: 50, open: 50 }],
+])('in a window %i high, the picture of an article has its room', (window, place, heights) => {
+  const { folded, open } = getPictureHeights(place, window);
+  expect({ folded, open: Math.round(open * 10) / 10 }).toEqual(heights);
+});
+
+test.each([
+  ['handing in', 0, () => fireEvent.click(screen.getByText('Submit'))],
+  ['typing', 1, () => fireEvent.focusIn(screen.getByLabelText('answer'))],
+])('%s folds the picture of an article', (_, sounding, act) => {
+  standIn('POCC1');
+  vi.spyOn(Image, 'getSize').mockImplementation((_url, done) => void done(400, 1200));
+  const onMounted = vi.fn();
+  const article = { audioPath: '~/a.mp3', imagePath: '~/a.png' };
+  const unit = openUnit('POCC1', { data: { article, singleUnits: [{}] }, onMounted });
+  layOut(screen.getByRole('button', { name: 'Enlarge the picture' }).parentElement, 1000);
+  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  expect(screen.getByText('Collapse')).toBeTruthy();
+  act();
+  expect(screen.getByText('Expand')).toBeTruthy();
+  expect(unit.sounds.playing).toHaveLength(sounding);
+});

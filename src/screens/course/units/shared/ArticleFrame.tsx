@@ -1,0 +1,119 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppSizes } from '#/common/theme';
+import { buildFilePathInUnits } from '#/common/utils/files';
+import type { TextsByLanguage } from '#/common/utils/language';
+import { AudioPlayerBar } from '#/components/media/AudioPlayerBar';
+import { CollapsiblePanel, type CollapsiblePanelHandle } from '#/components/ui/CollapsiblePanel';
+import { usePictureSize } from '#/components/ui/usePictureSize';
+import { ZoomableImage } from '#/components/ui/ZoomableImage';
+import { keyboard } from '#/platform/keyboard';
+import { phoneColumn } from '#/platform/phoneColumn';
+import { PageTitle } from './PageTitle';
+
+export type Article = {
+  audioPath?: string;
+  imagePath?: string;
+  /** Its picture is the one that the runner has for the exercise. */
+  useCover?: boolean;
+};
+
+export type ArticleFrameHandle = {
+  /** Folds the picture, if it is high enough for that. */
+  _folderCover(): void;
+  /** Ends the recording. It begins anew when it is played again. */
+  _stopPlayAudio(): void;
+};
+
+type Place = {
+  hasTitle: boolean;
+  hasSound: boolean;
+  /** Nothing can be answered any more, so the questions need more room than the article. */
+  isClosed: boolean;
+  /** A teacher's comments stand below the questions. */
+  hasComments: boolean;
+};
+
+/** How high the picture is when it is folded, and at most when it is open. */
+export function getPictureHeights({ hasTitle, hasSound, isClosed, hasComments }: Place, window: number) {
+  const above = (hasSound ? 107 : 0) + (hasTitle ? 40 : 0);
+  const folded = Math.max(0.25 * window - above, 50);
+  const open = hasComments ? 0.6 * window - 107 - above : (isClosed ? 0.5 : 0.7) * window - above;
+  return { folded, open: Math.max(open, folded) };
+}
+
+type Props = {
+  ref?: Ref<ArticleFrameHandle>;
+  title?: TextsByLanguage;
+  article?: Article;
+  /** The picture of the exercise, for an article that asks for it. */
+  cover?: string;
+  isClosed: boolean;
+  hasComments?: boolean;
+  startsFolded?: boolean;
+  /** The questions. They fill what is left and scroll by themselves. */
+  children: ReactNode;
+};
+
+/** An article above the questions about it: its title, its recording, and its picture, which gives way to them. */
+export function ArticleFrame({
+  ref,
+  title,
+  article = {},
+  cover,
+  isClosed,
+  hasComments = false,
+  startsFolded = false,
+  children,
+}: Props) {
+  // As it was when the exercise opened: nothing moves under the finger that hands in.
+  const [{ sound, picture, heights }] = useState(() => {
+    const { audioPath, imagePath, useCover } = article;
+    const [sound, picture] = [audioPath, useCover ? cover : imagePath].map(
+      (path) => path && buildFilePathInUnits(path),
+    );
+    const place = { hasTitle: Boolean(title), hasSound: Boolean(sound), isClosed, hasComments };
+    return { sound, picture, heights: getPictureHeights(place, phoneColumn.size().height) };
+  });
+  const size = usePictureSize(picture);
+  const bar = useRef<AudioPlayerBar>(null);
+  const panel = useRef<CollapsiblePanelHandle>(null);
+  const _folderCover = () => panel.current?.toggleExpand(false);
+  useImperativeHandle(ref, () => ({ _folderCover, _stopPlayAudio: () => bar.current?._onPlayEnd() }));
+  useEffect(() => keyboard.onShow(() => panel.current?.toggleExpand(false)), []);
+
+  return (
+    <View style={styles.frame}>
+      <PageTitle of={title} />
+      {sound && <AudioPlayerBar ref={bar} url={sound} style={styles.sound} />}
+      <CollapsiblePanel
+        ref={panel}
+        scrollEnabled
+        keyboardShouldPersistTaps="always"
+        maxHeight={heights.folded}
+        scrollMaxHeight={heights.open}
+        expanded={!startsFolded}
+        style={styles.panel}
+      >
+        {picture && size && (
+          <ZoomableImage
+            source={{ uri: picture }}
+            resizeMode="stretch"
+            style={[{ width: '100%', aspectRatio: size.width / size.height }, !sound && styles.belowTitle]}
+          />
+        )}
+      </CollapsiblePanel>
+      <View style={styles.questions}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  sound: { marginHorizontal: AppSizes.edge, marginBottom: AppSizes.paddingSml },
+  belowTitle: { marginTop: AppSizes.paddingXs },
+  // On a low screen the picture makes room.
+  panel: { flexShrink: 1 },
+  questions: { flex: 1, minHeight: 120 },
+});
