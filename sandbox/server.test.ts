@@ -116,3 +116,18 @@ test('packs each homework with every file that its units name', async () => {
     expect(Object.keys(files)).toEqual(expect.arrayContaining(named.map((path) => path.replace(folder, ''))));
   }
 });
+
+test('hears a sentence of the lessons, now and then with a slip, or what it is told', async () => {
+  const listen = async () => {
+    const headers = { 'Content-Type': 'application/octet-stream', 'X-NLS-Token': 'speech-1' };
+    const body = new Uint8Array(32_000 * 2.4);
+    const answer = await fetch(`${sandbox.url}/stream/v1/asr`, { method: 'POST', headers, body });
+    return (await answer.json()).result;
+  };
+  const heard: string[] = [];
+  for (let time = 0; time < 5; time++) heard.push(await listen());
+  const [said = ''] = heard;
+  expect(heard).toEqual([said, said, said, said, said.slice(0, 1) + said.slice(2)]);
+  sandbox.hear('你好');
+  expect(await listen()).toBe('你好');
+});

@@ -6,11 +6,8 @@ import { sound } from '#/components/media/sound';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
-import {
-  type Recording,
-  type SpeechOptions,
-  SpeechRecognizeService,
-} from '#/services/speech/SpeechRecognizeService';
+import type { SpeechOptions } from '#/services/speech/getReady';
+import { type Recording, SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import type { RecognitionResult } from '#/services/speech/types';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';

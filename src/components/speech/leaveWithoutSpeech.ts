@@ -1,6 +1,6 @@
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
-import type { SpeechOptions } from '#/services/speech/SpeechRecognizeService';
+import type { SpeechOptions } from '#/services/speech/getReady';
 
 const back = () => NavigationService.navigateByAction(null, NavigationActionKind.BACK);
 

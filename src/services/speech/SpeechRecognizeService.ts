@@ -1,27 +1,18 @@
 import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { hostState } from '#/common/hostState';
+import { Logger } from '#/common/Logger';
 import { createTurns } from '#/common/utils/turns';
 import { within } from '#/common/utils/within';
-import { showAlert } from '#/platform/alert';
-import { appLife } from '#/platform/appLife';
 import { files } from '#/platform/files';
-import { permissions } from '#/platform/permissions';
 import { recorder } from '#/platform/recorder';
 import { t } from '#/translations';
+import { getReady, type SpeechOptions } from './getReady';
 import { handleCommonRecognitionResult } from './recognitionResult';
+import { SpeechFailure } from './SpeechFailure';
 import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish, type SpeechService } from './speechServices';
 import { speechTokens } from './speechTokens';
 import type { RecognitionResult, SpeechReference } from './types';
-
-/** At most one of the first three is called, and none once the screen has left. */
-export type SpeechOptions = ServiceWish & {
-  onReady?: () => void;
-  rejectPermissionCallback?: () => void;
-  initFailCallback?: (title: string, message: string, buttonText: string) => void;
-  /** The app leaves the foreground. */
-  backgroundStopRecordCallback?: () => void;
-};
 
 export type Recording = { file: Promise<string>; stop: () => void };
 
@@ -35,14 +26,11 @@ const JUDGING_LIMIT = 120_000;
 /** A path below the app's documents. */
 const generateTempWavFile = () => `${LOCAL_FILE_STORAGE.TEMP_PATH}recorded/audio-${Date.now()}.wav`;
 
-const text = (key: string) => t(`${i18nKey}:${key}`);
-
 /** The first judgement has to read a dictionary. The student speaks meanwhile, and doesn't have to wait for it. */
 const wakeDictionary = () => void handleCommonRecognitionResult('我', '我');
 
 /** What the latest screen that speaks wants. */
 let wish: ServiceWish = {};
-let lastSetUp = 0;
 const volume = hostState(0);
 
 const recordInTurn = createTurns();
@@ -67,56 +55,9 @@ const judge = (service: SpeechService, path: string, reference: SpeechReference)
  */
 export const SpeechRecognizeService = {
   /** Gets everything ready for a screen on which a student speaks. Gives the operation that ends it. */
-  initWithoutKey({ forReview, serviceType, ...callbacks }: SpeechOptions): () => void {
-    wish = { forReview, serviceType };
-    lastSetUp += 1;
-    const setUp = lastSetUp;
-    let isOpen = true;
-    let isInSettings = false;
-    /** A screen that another one covers has nothing to complain of. */
-    const isSeen = () => isOpen && setUp === lastSetUp;
-
-    let takeBack = () => {};
-    const refuse = () => {
-      takeBack = showAlert(text('NeedPermissionTitle'), text('NeedPermissionContent'), [
-        { text: text('Cancel'), style: 'cancel', onPress: callbacks.rejectPermissionCallback },
-        {
-          text: text('OK'),
-          onPress: () => {
-            isInSettings = true;
-            permissions.openSettings();
-          },
-        },
-      ]);
-    };
-    const prepare = async () => {
-      try {
-        const { microphone } = await permissions.request(['microphone']);
-        if (!microphone) {
-          if (isSeen()) refuse();
-          return;
-        }
-        const { token } = findService({ forReview, serviceType });
-        if (isOpen && token) await speechTokens.getGoodToken(token);
-        if (isOpen) callbacks.onReady?.();
-      } catch {
-        if (isSeen()) callbacks.initFailCallback?.('', text('InitError'), text('Return'));
-      }
-    };
-    void prepare();
-    speechTokens.renewEarly();
-    const stopWatching = appLife.onChange((state) => {
-      if (state !== 'active') callbacks.backgroundStopRecordCallback?.();
-      else if (isInSettings) {
-        isInSettings = false;
-        void prepare();
-      }
-    });
-    return () => {
-      isOpen = false;
-      takeBack();
-      stopWatching();
-    };
+  initWithoutKey(options: SpeechOptions): () => void {
+    wish = options;
+    return getReady(options);
   },
 
   /** Records until `stop` is called. `file` gives the path of the recording once it is complete. */
@@ -132,7 +73,8 @@ export const SpeechRecognizeService = {
       const close = await within(OPENING_LIMIT, opening).catch((error) => {
         // Should it open after all, nobody listens any longer.
         opening.then((close) => close()).catch(() => {});
-        throw error;
+        Logger.log(error);
+        throw new SpeechFailure(t(`${i18nKey}:NeedPermissionContent`));
       });
       onOpen?.();
       setTimeout(wakeDictionary, WAKING_DELAY);

@@ -1,0 +1,69 @@
+import { showAlert } from '#/platform/alert';
+import { appLife } from '#/platform/appLife';
+import { permissions } from '#/platform/permissions';
+import { t } from '#/translations';
+import { i18nKey } from './speechEnums';
+import { findService, type ServiceWish } from './speechServices';
+import { speechTokens } from './speechTokens';
+
+/** At most one of the first three is called, and none once the screen has left. */
+export type SpeechOptions = ServiceWish & {
+  onReady?: () => void;
+  rejectPermissionCallback?: () => void;
+  initFailCallback?: (title: string, message: string, buttonText: string) => void;
+  /** The app leaves the foreground. */
+  backgroundStopRecordCallback?: () => void;
+};
+
+const text = (key: string) => t(`${i18nKey}:${key}`);
+
+let latest: object | undefined;
+
+/** Sees to it that a student can speak on a screen. Gives the operation to call when that leaves. */
+export function getReady(options: SpeechOptions): () => void {
+  latest = options;
+  let isOpen = true;
+  let isInSettings = false;
+  let takeBackQuestion = () => {};
+  /** A screen that another one covers has nothing to complain of. */
+  const isSeen = () => isOpen && options === latest;
+
+  const askForMicrophone = () => {
+    const openSettings = () => {
+      isInSettings = true;
+      permissions.openSettings();
+    };
+    takeBackQuestion = showAlert(text('NeedPermissionTitle'), text('NeedPermissionContent'), [
+      { text: text('Cancel'), style: 'cancel', onPress: options.rejectPermissionCallback },
+      { text: text('OK'), onPress: openSettings },
+    ]);
+  };
+  const prepare = async () => {
+    try {
+      const { microphone } = await permissions.request(['microphone']);
+      if (!microphone) {
+        if (isSeen()) askForMicrophone();
+        return;
+      }
+      const { token } = findService(options);
+      if (isOpen && token) await speechTokens.getGoodToken(token);
+      if (isOpen) options.onReady?.();
+    } catch {
+      if (isSeen()) options.initFailCallback?.('', text('InitError'), text('Return'));
+    }
+  };
+  void prepare();
+  speechTokens.renewEarly();
+  const stopWatching = appLife.onChange((state) => {
+    if (state !== 'active') options.backgroundStopRecordCallback?.();
+    else if (isInSettings) {
+      isInSettings = false;
+      void prepare();
+    }
+  });
+  return () => {
+    isOpen = false;
+    takeBackQuestion();
+    stopWatching();
+  };
+}
