@@ -42,6 +42,9 @@ export const NavigationService = {
   /** For a screen that is only known when the app runs. */
   goTo: ([routeName, navParams]: Destination) => dispatch(navigate(routeName, wrap(navParams))),
 
+  /** Leaves the screen that is seen. */
+  goBack: () => dispatch(back()),
+
   navigateByAction(_screen: unknown, kind: Kind, routeName?: RouteName, navParams?: RouteParams) {
     if (kind === NavigationActionKind.BACK) dispatch(back());
     if (kind === NavigationActionKind.RESET && routeName) dispatch(reset(routeName, wrap(navParams)));

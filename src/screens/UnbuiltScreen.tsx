@@ -9,7 +9,7 @@ import { Icon } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
 
 const { navigateByAction, navigateToPage } = NavigationService;
-const leave = () => navigateByAction(null, NavigationActionKind.BACK);
+const leave = NavigationService.goBack;
 const goHome = () => navigateByAction(null, NavigationActionKind.RESET, NamespaceRegistry.navigators.main);
 const openGallery = () => navigateToPage(null, 'gallery');
 

@@ -4,7 +4,7 @@ import type { ApiError } from '#/common/callbacks';
 import { isGuest, isLoggedIn } from '#/common/utils/users';
 import { isDeepEqual } from '#/common/utils/values';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import type { ParamsOf } from '#/navigation/params';
 import type { ExecutedAction } from '#/store/AsyncActionReducers';
 import type { TextKey } from '#/translations/keys';
@@ -114,7 +114,7 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   }
 
   private goBack = () => {
-    if (this.failedLoad) NavigationService.navigateByAction(this, NavigationActionKind.BACK);
+    if (this.failedLoad) NavigationService.goBack();
     else this.onBack?.();
   };
 

@@ -7,7 +7,7 @@ import { HeaderButton } from '#/components/ui/Header';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
 import { AnswersPage } from './AnswersPage';
 import { ArticlesPage } from './ArticlesPage';
@@ -68,7 +68,7 @@ export function GalleryScreen({ navigation }: { navigation: Navigation }) {
     <Page>
       <AppHeader
         title="Gallery"
-        onBack={() => NavigationService.navigateByAction(null, NavigationActionKind.BACK)}
+        onBack={NavigationService.goBack}
         right={<HeaderButton title={i18n.language === 'zh' ? 'English' : '中文'} onPress={nextLanguage} />}
       />
       <ScrollView contentContainerStyle={{ paddingBottom: AppSizes.padding }}>

@@ -8,7 +8,7 @@ import { EmailField, FormBlock } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
 import { checkForm, emailRules } from '#/components/form/formRules';
 import { SubmitButton } from '#/components/form/SubmitButton';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import type { LinkRequest } from '#/services/session/AccountService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
@@ -81,10 +81,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
     const { email, verificationCode, showSuccessfulMsg } = localState;
     const isSending = this.isActionExecuting(bindEmail);
     return (
-      <FormPage
-        title={t('bindEmail')}
-        onBack={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
-      >
+      <FormPage title={t('bindEmail')} onBack={NavigationService.goBack}>
         <FormBlock onSubmit={this._handleSubmit} isSending={isSending}>
           <EmailField
             label={t('inputEmail')}

@@ -9,7 +9,7 @@ import { AppHeader } from '#/components/ui/AppHeader';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import type { Route } from '#/navigation/router';
 import { FooterButton } from '../FooterButton';
 import { adminDefault } from './reducer';
@@ -30,7 +30,7 @@ class AdminDefaultScreenView extends BaseAuthorizedScreen<Props> {
     this.props.loadScreenViewAsync();
   }
 
-  private leave = () => NavigationService.navigateByAction(this, NavigationActionKind.BACK);
+  private leave = NavigationService.goBack;
 
   override renderScreen() {
     const { t, navigation, firstRoute, logoutSuperAdmin } = this.props;

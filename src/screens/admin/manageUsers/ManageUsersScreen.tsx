@@ -10,7 +10,7 @@ import { FlatList } from '#/components/ui/FlatList';
 import { ListRow } from '#/components/ui/ListRow';
 import { Page } from '#/components/ui/Page';
 import { EmptyPicture } from '#/images/EmptyPicture';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import type { FoundUser } from '../AdminUserService';
 import { colors } from '../colors';
 import { manageUsers } from './reducer';
@@ -62,7 +62,7 @@ class ManageUsersScreenView extends BaseAuthorizedScreen<PropsOf<typeof manageUs
           cancel={t('cancel')}
           isSearching={this.isActionExecuting(searchUsers)}
           onSearch={this.search}
-          onCancel={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
+          onCancel={NavigationService.goBack}
         />
         {this.renderResult()}
       </Page>

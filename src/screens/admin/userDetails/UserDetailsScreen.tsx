@@ -12,7 +12,7 @@ import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import { FooterButton } from '../FooterButton';
 import { userDetails } from './reducer';
 
@@ -61,10 +61,7 @@ class UserDetailsScreenView extends BaseRoutedScreen<PropsOf<typeof userDetails>
   override renderScreen() {
     return (
       <Page>
-        <AppHeader
-          title={this.props.t('memberDetails')}
-          onBack={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
-        />
+        <AppHeader title={this.props.t('memberDetails')} onBack={NavigationService.goBack} />
         {this.isActionDone(loadScreenView) ? this.renderDetails() : <LoadingIndicator />}
       </Page>
     );

@@ -13,7 +13,7 @@ import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { MorningPicture } from '#/images/MorningPicture';
 import { ReviewDonePicture } from '#/images/ReviewDonePicture';
-import { type Navigation, NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import type { ReportParams } from '#/navigation/params';
 import { Icon } from '#/platform/icons';
 import { t as translate } from '#/translations';
@@ -34,7 +34,7 @@ export function HomeworkCompleteScreen({ navigation }: { navigation: Navigation 
   const report = NavigationService.getNavParams<'screens.homework.homeworkcomplete'>({ navigation });
   const isReview = report.type === REVIEW;
   const leave = () => {
-    NavigationService.navigateByAction(null, NavigationActionKind.BACK);
+    NavigationService.goBack();
     if (report.offline) NavigationService.navigateToPage(null, offlineScreens.homeworkList);
     else if (isReview) NavigationService.navigateToPage(null, homework.default);
     else NavigationService.navigateToPage(null, homework.newlist, { activeTab: 0 });

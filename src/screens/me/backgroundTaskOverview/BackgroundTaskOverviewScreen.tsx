@@ -11,7 +11,7 @@ import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import type { QueueMap, QueueRecord, TaskRecord } from '#/services/homework/queue/types';
@@ -83,10 +83,7 @@ class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> 
     const { currentPendingTask, currentTaskCount, isRefreshing } = this.state;
     return (
       <Page>
-        <AppHeader
-          title={`${t('allPendingTask')} (${currentTaskCount})`}
-          onBack={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
-        />
+        <AppHeader title={`${t('allPendingTask')} (${currentTaskCount})`} onBack={NavigationService.goBack} />
         {currentTaskCount > 0 ? (
           <ScrollView contentContainerStyle={styles.content}>
             {Object.entries(currentPendingTask).map(([name, queue]) => this.renderQueue(name, queue))}
