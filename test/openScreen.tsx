@@ -59,6 +59,8 @@ export async function openScreen<S = Sent>(
   Object.assign(store.getState().session, { userId });
 
   const calls: { path: string; fields: Sent }[] = [];
+  /** How many calls will be answered in a moment. */
+  let due = 0;
   const answer = (
     path: string,
     fields?: object | null,
@@ -67,6 +69,7 @@ export async function openScreen<S = Sent>(
     onOffline?: OnOffline,
   ) => {
     calls.push({ path, fields });
+    due += 1;
     const refuse = (error: unknown) => {
       if (!(error instanceof Refusal)) throw error;
       const { code, message, data } = error;
@@ -74,6 +77,7 @@ export async function openScreen<S = Sent>(
       else onFailure?.({ code, message, data });
     };
     setTimeout(() => {
+      due -= 1;
       const told = answers[path];
       try {
         if (!(path in answers)) throw new Refusal(404, `The test says nothing of ${path}.`);
@@ -132,7 +136,11 @@ export async function openScreen<S = Sent>(
   );
   /** Lets everything happen that is due now: answers, and what the screen makes of them. */
   const settle = async () => {
-    await act(() => new Promise<void>((ready) => void setTimeout(ready, 5)));
+    let before: unknown;
+    do {
+      before = store.getState();
+      await act(() => new Promise<void>((ready) => void setTimeout(ready, 5)));
+    } while (due > 0 || store.getState() !== before);
     // One that doesn't call `super.componentDidUpdate` hears nothing of its steps, and nobody would notice.
     const { heard, props } = (screen ?? {}) as { heard?: unknown; props?: ScreenProps };
     if (props?.localState && heard !== props.localState.events?.at(-1))

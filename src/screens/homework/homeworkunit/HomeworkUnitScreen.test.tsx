@@ -98,6 +98,7 @@ async function open({ units = [{}, {}], answers = {}, ...details }: Options = {}
       act(() => void store.dispatch({ type, task, error }));
       // The wait looks again every 100 ms.
       await act(() => new Promise((ready) => setTimeout(ready, 120)));
+      await settle();
     },
     posted: (path: string) => calls.filter((call) => call.path === path).map(({ fields }) => fields),
     top: () => store.getState().appNav.routes.at(-1),

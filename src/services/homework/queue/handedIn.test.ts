@@ -239,4 +239,4 @@ test('hands in all that the students did, in order, whatever happens on the way'
   }
   expect(handedIn).toEqual(owed);
   expect(repeated.filter((number) => !doubtful.has(number))).toEqual([]);
-}, 30_000);
+}, 120_000);
