@@ -137,10 +137,11 @@ export async function openScreen<S = Sent>(
   /** Lets everything happen that is due now: answers, and what the screen makes of them. */
   const settle = async () => {
     let before: unknown;
-    do {
+    // A screen that looks for something again and again never comes to rest.
+    for (let turn = 0; turn < 10 && (due > 0 || store.getState() !== before); turn += 1) {
       before = store.getState();
       await act(() => new Promise<void>((ready) => void setTimeout(ready, 5)));
-    } while (due > 0 || store.getState() !== before);
+    }
     // One that doesn't call `super.componentDidUpdate` hears nothing of its steps, and nobody would notice.
     const { heard, props } = (screen ?? {}) as { heard?: unknown; props?: ScreenProps };
     if (props?.localState && heard !== props.localState.events?.at(-1))
