@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, type TextStyle, View } from 'react-native';
 import { isPunctuation } from '#/common/utils/words';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { locale } from '#/platform/locale';
+import { textSize } from '#/platform/textSize';
 import { letterLooks } from './letterLooks';
 import { PinyinText } from './PinyinText';
 import { TypoIcon, typoNameOf } from './typo/TypoIcon';
@@ -46,7 +47,7 @@ export function CharPinyinCell({
       )}
       {charVisible &&
         (typo ? (
-          <TypoIcon name={typo} allowFontScaling style={character} />
+          <TypoIcon name={typo} allowFontScaling style={[character, textSize.follow]} />
         ) : (
           <ScalableText style={character}>{data.char}</ScalableText>
         ))}

@@ -3,6 +3,7 @@ import type { ComponentPropsWithRef, ComponentRef } from 'react';
 import { StyleSheet, Text as ToolkitText } from 'react-native';
 
 import { AppFonts, TextLooks } from '#/common/theme';
+import { textSize } from '#/platform/textSize';
 
 export type TextProps = ComponentPropsWithRef<typeof ToolkitText> & {
   /** What the text is for. Without it a text within another one looks like that one. */
@@ -11,8 +12,12 @@ export type TextProps = ComponentPropsWithRef<typeof ToolkitText> & {
 export type Text = ComponentRef<typeof ToolkitText>;
 
 /** The text of the whole app. The system's text size doesn't enlarge it; `ScalableText` follows it. */
-export const Text = ({ look, style, ...props }: TextProps) => (
-  <ToolkitText allowFontScaling={false} {...props} style={[styles.font, look && styles[look], style]} />
+export const Text = ({ look, style, allowFontScaling = false, ...props }: TextProps) => (
+  <ToolkitText
+    allowFontScaling={allowFontScaling}
+    {...props}
+    style={[styles.font, look && styles[look], allowFontScaling && textSize.follow, style]}
+  />
 );
 
 const styles = StyleSheet.create({ font: { fontFamily: AppFonts.base.family }, ...TextLooks });

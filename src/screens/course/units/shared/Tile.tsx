@@ -1,6 +1,7 @@
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { textSize } from '#/platform/textSize';
 import { colors } from '../colors';
 import { type Spot, useFlight } from './movements';
 import { Piece, type PieceProps } from './Piece';
@@ -20,9 +21,11 @@ type Props = Omit<PieceProps, 'style'> & {
 /** A piece of an answer that is moved, or the slot for one. An empty slot has no content. */
 export function Tile({ state = 'placed', start, style, children, onPress, ...props }: Props) {
   const { place, onTheWay } = useFlight(start);
+  // As large as a character with pinyin, so that nothing moves when a slot is filled.
+  const side = 40 * textSize.useScale();
   const isEmpty = !children || state === 'gone';
   return (
-    <View ref={place} style={[styles.place, style]}>
+    <View ref={place} style={[styles.place, { minWidth: side, minHeight: side }, style]}>
       <Animated.View style={[styles.filled, onTheWay]}>
         <Piece
           aria-hidden={state === 'gone'}
@@ -46,13 +49,10 @@ export function Tile({ state = 'placed', start, style, children, onPress, ...pro
 /** Up to the neighbours. */
 const HIT = { top: 10, bottom: 10, left: 4, right: 16 };
 
-const { minWidth, marginRight, marginVertical, borderRadius } = StyleSheet.flatten(UnitStyles.blockItem);
+const { marginRight, marginVertical, borderRadius } = StyleSheet.flatten(UnitStyles.blockItem);
 
 const styles = StyleSheet.create({
-  // As high as a word with pinyin, so that nothing moves when a slot is filled.
   place: {
-    minWidth,
-    minHeight: 40,
     marginRight,
     marginVertical,
     borderRadius,
