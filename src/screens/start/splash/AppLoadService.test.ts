@@ -72,7 +72,7 @@ test('settings that can’t be fetched are fetched again until they are there', 
   load({});
   vi.advanceTimersByTime(30_000);
   expect(onSuccess).toHaveBeenCalledOnce();
-  expect(post).toHaveBeenCalledTimes(6);
+  expect(post).toHaveBeenCalledTimes(9);
   expect(onFailure).toHaveBeenCalledOnce();
 });
 

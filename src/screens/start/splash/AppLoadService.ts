@@ -2,12 +2,15 @@ import { AppConfig } from '#/common/AppConfig';
 import type { ApiError, Callbacks } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { convertCamelCaseKeysToUpperSnakeCase } from '#/common/utils/keyCase';
+import { TICK } from '#/common/utils/waiting';
 import { crashReports } from '#/platform/crashReports';
 import { wechat } from '#/platform/wechat';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { formalizeError } from '#/services/apiClient/answers';
 import { RegionDetector } from '#/services/region/RegionDetector';
 import { type SpeechTokens, speechTokens } from '#/services/speech/speechTokens';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
 
 /** The settings that the service sends at the start. Beside these fields it may name any other setting. */
@@ -58,7 +61,6 @@ function prepareKits() {
 
 /** How long somebody waits who could go on without the settings. */
 const PATIENCE = 10_000;
-const AGAIN_AFTER = 10_000;
 let again: ReturnType<typeof setTimeout>;
 
 export const AppLoadService = {
@@ -70,6 +72,8 @@ export const AppLoadService = {
       (answer: AppLoadResponse) => {
         applySettings(answer);
         prepareKits();
+        // A start without an answer may have taken the network for lost.
+        StoreManager.getStore().dispatch(SessionActions.connectionChanged(true));
         RegionDetector.initIsInChina();
         onSuccess(answer);
       },
@@ -97,7 +101,7 @@ export const AppLoadService = {
       clearTimeout(again);
       AppLoadService.loadApp(succeed, (error) => {
         fail(error);
-        again = setTimeout(ask, AGAIN_AFTER);
+        again = setTimeout(ask, TICK);
       });
     };
     ask();

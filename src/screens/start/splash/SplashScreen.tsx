@@ -59,10 +59,14 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
       next();
     };
 
-  /** The homework on the device can be done without the service. The way back from there leads to "Reload". */
+  /**
+   * The homework on the device can be done without the service, and nothing asks that in vain any more, though the
+   * system may see a network. The way back leads to "Reload".
+   */
   private handleMissingSettings = ({ error }: { error: ApiError }) => {
-    if (isUnanswered(error) && canWorkOffline()) NavigationService.navigateToPage(this, screens.offline.home);
-    else this.displayError(error);
+    if (!isUnanswered(error) || !canWorkOffline()) return this.displayError(error);
+    this.props.connectionChanged(false);
+    NavigationService.navigateToPage(this, screens.offline.home);
   };
 
   /** Settings may come late. Whoever is doing homework by then enters when he comes back. */

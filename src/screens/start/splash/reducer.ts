@@ -11,7 +11,7 @@ import { SessionHelper } from '#/store/session/SessionHelper';
 import { step } from '#/store/step';
 import { type AppLoadResponse, AppLoadService } from './AppLoadService';
 
-const { loadSessionStorageAsync } = SessionActions;
+const { loadSessionStorageAsync, connectionChanged } = SessionActions;
 const { loadStorageAsync } = OfflineStorageThunks;
 
 /** The first two steps of the start belong to others; followed here, they tell the splash how they end. */
@@ -33,6 +33,6 @@ export const splash = defineScreen(
     },
     follows: [readSession, readHomework],
     hears: { [SessionActionTypes.LOGOUT_SUCCESS]: () => ({ isLogOut: true }) },
-    actions: { loadSessionStorageAsync, loadStorageAsync },
+    actions: { loadSessionStorageAsync, loadStorageAsync, connectionChanged },
   },
 );
