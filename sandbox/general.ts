@@ -75,7 +75,6 @@ export const general = (() => {
     },
 
     '/web/admin/error/details/add': TAKEN,
-    '/me/reportofflineproblem': TAKEN,
   };
 
   const settings = (url: string) => {

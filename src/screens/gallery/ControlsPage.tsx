@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { AppColors, TextLooks } from '#/common/theme';
+import { HomeworkRow } from '#/components/homework/HomeworkRow';
 import { Avatar } from '#/components/ui/Avatar';
 import { Badge } from '#/components/ui/Badge';
 import { Button } from '#/components/ui/Button';
@@ -16,6 +17,7 @@ import { colors } from './colors';
 import { Row, Section, Sections } from './Section';
 
 const nothing = () => {};
+const homework = { userHomeworkId: '', name: 'At the market', dueTime: '2026-12-24 18:00', status: 0 };
 const scalable = 'This one follows the text size of the phone.';
 
 export function ControlsPage() {
@@ -42,6 +44,16 @@ export function ControlsPage() {
         <ListRow left="cloud-offline-outline" title="Not now" disabled onPress={nothing} />
         <SettingRow label="Email" value="li.na@tovira.test" onPress={nothing} />
         <ListRow title="Only to read" right="2.0.4" last />
+      </ListGroup>
+      <ListGroup title="Homework">
+        <HomeworkRow homework={homework} isOnDevice onOpen={nothing} onReport={nothing} />
+        <HomeworkRow
+          homework={{ ...homework, name: '买苹果：两个人的对话，复习二月学过的词', overdue: true }}
+          isOnDevice={false}
+          onOpen={nothing}
+          onReport={nothing}
+          last
+        />
       </ListGroup>
       <Section title="Boxes and choices">
         <CheckBox checked={checked} label="I agree to the terms" onPress={() => setChecked(!checked)} />
