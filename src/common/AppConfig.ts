@@ -11,6 +11,8 @@ const service = process.env.EXPO_PUBLIC_SERVICE || (globalThis.location?.origin 
 const defaults = {
   APP_SERVICE_BASE: service,
   FILE_SERVER: undefined as string | undefined,
+  /** The addresses of the real school. With any other the about screen calls the app a testing one. */
+  PRODUCTION_SERVICES: process.env.EXPO_PUBLIC_PRODUCTION_SERVICES?.split(' ') ?? [],
   PROXY_SERVICE_BASE: process.env.EXPO_PUBLIC_SPEECH_PROXY ?? '',
   /** The product's web site as the service names it; `siteLink` knows what holds until then. */
   SITE_BASE: null as string | null,

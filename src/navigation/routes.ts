@@ -13,9 +13,15 @@ import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
 import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
+import { AboutScreen } from '#/screens/me/about/AboutScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { MeScreen } from '#/screens/me/default/MeScreen';
+import { FeedbackSuggestionScreen } from '#/screens/me/feedbackSuggestion/FeedbackSuggestionScreen';
+import { LanguageScreen } from '#/screens/me/language/LanguageScreen';
+import { LinkEmailScreen } from '#/screens/me/linkEmail/LinkEmailScreen';
+import { MyClassScreen } from '#/screens/me/myClass/MyClassScreen';
 import { SettingScreen } from '#/screens/me/profileSetting/SettingScreen';
+import { ResetPasswordScreen } from '#/screens/me/resetPassword/ResetPasswordScreen';
 import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
 import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen';
 import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
@@ -57,6 +63,12 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.offline.offlineHomeworkList': () => OfflineHomeworkListScreen,
   'screens.offline.offlineDownloadHomework': () => DownloadHomeworkScreen,
   'screens.me.profileSetting': () => SettingScreen,
+  'screens.me.linkEmail': () => LinkEmailScreen,
+  'screens.me.myClass': () => MyClassScreen,
+  'screens.me.feedbackSuggestion': () => FeedbackSuggestionScreen,
+  'screens.me.about': () => AboutScreen,
+  'screens.me.language': () => LanguageScreen,
+  'screens.me.resetPassword': () => ResetPasswordScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

@@ -1,4 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
+import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
 import { locale } from '#/platform/locale';
 import { createTranslation, type Values } from './createTranslation';
@@ -35,10 +36,24 @@ i18n.on('languageChanged', locale.declare);
 /** For code outside components, which names the table itself: `t('shared.errors:TIMEOUT_ERROR')`. */
 export const t = i18n.t as (key: string, values?: Values) => string;
 
-/** Applies the language that the student chose earlier. It comes after the app's modules have loaded. */
+const choice = () => StorageEngine(AppConfig.LANGUAGE_SETTING);
+
+/** The language that the student chose earlier, if any. */
+export async function readChosenLanguage(): Promise<string | undefined> {
+  const stored = await choice().load<unknown>();
+  return typeof stored === 'string' && stored ? stored : undefined;
+}
+
+/** The app speaks it from now on, also after a restart. */
+export async function chooseLanguage(language: string) {
+  await choice().save(language).catch(Logger.log);
+  await i18n.changeLanguage(language);
+}
+
+/** It comes after the app's modules have loaded. */
 async function restoreLanguage() {
-  const stored = await StorageEngine(AppConfig.LANGUAGE_SETTING).load<unknown>();
-  if (typeof stored === 'string' && stored) await i18n.changeLanguage(stored);
+  const chosen = await readChosenLanguage();
+  if (chosen) await i18n.changeLanguage(chosen);
 }
 
 restoreLanguage().catch(() => {

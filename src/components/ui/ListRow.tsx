@@ -8,6 +8,8 @@ import { Touchable } from './Touchable';
 
 type Props = {
   title: ReactNode;
+  /** How many lines the title may take. */
+  lines?: number;
   /** A second, quieter line. */
   note?: ReactNode;
   /** At the left: a glyph by its name, or anything else, such as an avatar. */
@@ -28,6 +30,7 @@ const isGlyph = (left: Props['left']): left is IconName => typeof left === 'stri
 /** One row of a list or of a settings page. Its texts follow the text size of the phone. */
 export function ListRow({
   title,
+  lines = 2,
   note,
   left,
   right,
@@ -46,7 +49,7 @@ export function ListRow({
       ) : null}
       <View style={[styles.body, !!note && styles.tall, !last && styles.line]}>
         <View style={styles.texts}>
-          <Text look="body" allowFontScaling numberOfLines={2}>
+          <Text look="body" allowFontScaling numberOfLines={lines}>
             {title}
           </Text>
           {note ? (

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 
+import { AdaptiveFooter } from '#/components/ui/AdaptiveFooter';
 import { Button } from '#/components/ui/Button';
 import { CommonModal } from '#/components/ui/CommonModal';
 import { ImagePickerModal } from '#/components/ui/ImagePickerModal';
@@ -109,6 +110,12 @@ export function DialogsPage() {
             photo.current?.showImagePicker(null, (answer) => say(JSON.stringify(answer).slice(0, 100)))
           }
         />
+      </Section>
+      <Section title="Below a dialog that covers the screen">
+        <AdaptiveFooter>
+          <Button small title="Cancel" kind="light" onPress={() => say('Cancelled')} />
+          <Button small title="OK" onPress={() => say('Done')} />
+        </AdaptiveFooter>
       </Section>
       <CommonModal
         childRef={(mounted) => {

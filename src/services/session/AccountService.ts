@@ -11,7 +11,7 @@ export type LinkRequest = { userScope?: { platform?: number }; email?: string; c
 
 export const AccountService = {
   /** Mails a code. An address that has an account is refused, unless that is to be ignored. */
-  sendVerifyCode: (request: { email: string; ignoreExistingAccount: boolean }, ...ends: Callbacks) =>
+  sendVerifyCode: (request: { email: string; ignoreExistingAccount?: boolean }, ...ends: Callbacks) =>
     ApiClient.forcePost('/account/sendverifycode', request, ...ends),
   bindEmail: (request: BindRequest, ...ends: Callbacks<SignInAnswer>) =>
     postSignIn('/account/bindemail', request, ...ends, ONCE),

@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { FormColumn } from '#/components/form/FormColumn';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { AccountColumn, AccountPage } from './AccountPage';
+import { AccountPage } from './AccountPage';
 
 type Props = { title: string; onBack: () => void; children: ReactNode };
 
@@ -17,7 +18,7 @@ export const FormPage = ({ title, onBack, children }: Props) => (
       backgroundColor={AppColors.sky}
       bottomColor="transparent"
     />
-    <AccountColumn style={styles.content}>{children}</AccountColumn>
+    <FormColumn style={styles.content}>{children}</FormColumn>
   </AccountPage>
 );
 

@@ -2,11 +2,12 @@ import { StyleSheet } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors } from '#/common/theme';
+import { FormColumn } from '#/components/form/FormColumn';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationService } from '#/navigation/NavigationService';
-import { AccountColumn, AccountPage } from '../common/AccountPage';
+import { AccountPage } from '../common/AccountPage';
 import { SocialRow } from '../common/SocialRow';
 
 const { login, register, bindMail } = NamespaceRegistry.screens.account;
@@ -16,7 +17,7 @@ const goTo = (screen: typeof login | typeof register | typeof bindMail) => () =>
 /** A draft of a first page for the account screens. Nothing leads here. */
 export const AccountHomeScreen = () => (
   <AccountPage>
-    <AccountColumn style={styles.content}>
+    <FormColumn style={styles.content}>
       <SiteLogo height={98} />
       <Text look="large" accessibilityRole="header" style={styles.title}>
         Quorvel
@@ -29,7 +30,7 @@ export const AccountHomeScreen = () => (
         onPress={goTo(register)}
       />
       <SocialRow or="OR" onPress={goTo(bindMail)} />
-    </AccountColumn>
+    </FormColumn>
   </AccountPage>
 );
 

@@ -5,12 +5,12 @@ import { CODES } from '#/common/Constants';
 import type { ApiError } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { StorageEngine } from '#/common/StorageEngine';
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { FormColumn } from '#/components/form/FormColumn';
 import { EmailField, FormBlock, PasswordField } from '#/components/form/FormField';
 import { checkForm, isNoEmail, type Rule } from '#/components/form/formRules';
 import { SubmitButton } from '#/components/form/SubmitButton';
@@ -24,9 +24,9 @@ import { appLife } from '#/platform/appLife';
 import { system } from '#/platform/system';
 import { signIn } from '#/store/session/steps';
 import type { SignInAnswer } from '#/store/session/types';
-import { i18n } from '#/translations';
+import { chooseLanguage } from '#/translations';
 import { bindMail } from '../bindMail/reducer';
-import { AccountColumn, AccountPage } from '../common/AccountPage';
+import { AccountPage } from '../common/AccountPage';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { forgetPassword } from '../forgetpassword/reducer';
 import { register } from '../register/reducer';
@@ -86,10 +86,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
 
   private speakTheirLanguage = ({ data }: { data: SignInAnswer }) => {
     const { language } = data.user;
-    if (typeof language !== 'string' || !language) return;
-    const log = (error: unknown) => Logger.log(error);
-    StorageEngine(AppConfig.LANGUAGE_SETTING).save(language).catch(log);
-    i18n.changeLanguage(language).catch(log);
+    if (typeof language === 'string' && language) chooseLanguage(language).catch(Logger.log);
   };
 
   private refuse = ({ error }: { error: ApiError }) => {
@@ -139,7 +136,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
     return (
       <AccountPage>
         <StatusBar barStyle="dark-content" />
-        <AccountColumn style={[styles.content, isSigningIn && styles.waiting]}>
+        <FormColumn style={[styles.content, isSigningIn && styles.waiting]}>
           <SiteLogo height={0.14 * AppSizes.screen.height} />
           <Text look="large" accessibilityRole="header" style={styles.siteName}>
             {t('siteName')}
@@ -177,7 +174,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
             onPress={() => NavigationService.navigateToPage(this, screens.account.register)}
           />
           {!AppConfig.IS_APP_UNDER_REVIEW && <SocialButtons {...this.props} />}
-        </AccountColumn>
+        </FormColumn>
         {isSigningIn && (
           <LoadingView text={t('logining')} barStyle="dark-content" barColor={AppColors.textWhite} />
         )}

@@ -1,19 +1,17 @@
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { FormBlock, PasswordField } from '#/components/form/FormField';
 import { checkForm, isWeakPassword, type Rule } from '#/components/form/formRules';
-import { Button } from '#/components/ui/Button';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
-import { TextInput } from '#/components/ui/TextInput';
+import { SubmitButton } from '#/components/form/SubmitButton';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { NavigationService } from '#/navigation/NavigationService';
+import { FormPage } from '../common/FormPage';
+import { openSettings, returnToSettings } from '../common/returnToSettings';
 import type { Passwords } from './ResetPasswordApi';
 import { resetPassword } from './reducer';
 
-const { me } = NamespaceRegistry.screens;
-const { loadScreenView, changePassword } = resetPassword.steps;
+const { changePassword } = resetPassword.steps;
 
 const fields = [
   ['oldPwd', 'oldPassword'],
@@ -38,10 +36,11 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
   }
 
   override get actionHandlers() {
+    const { t, routeName } = this.props;
     return on(changePassword, {
       done: () => {
-        ToastHelper.success({ text: this.props.t('changePasswordSuccessfully'), duration: 3000 });
-        setTimeout(() => NavigationService.navigateToPage(this, me.profileSetting), 500);
+        ToastHelper.success({ text: t('changePasswordSuccessfully'), duration: 3000 });
+        returnToSettings(routeName);
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'changePasswordFailure'),
     });
@@ -54,21 +53,22 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
 
   override renderScreen() {
     const { t } = this.props;
-    if (this.isActionExecuting(loadScreenView)) return <LoadingIndicator />;
+    const isSending = this.isActionExecuting(changePassword);
     return (
-      <>
-        {fields.map(([name, label]) => (
-          <TextInput
-            key={name}
-            secureTextEntry
-            maxLength={14}
-            placeholder={t(label)}
-            value={this.state[name]}
-            onChangeText={(text) => this.setState({ ...this.state, [name]: text })}
-          />
-        ))}
-        <Button title={t('save')} onPress={this.save} />
-      </>
+      <FormPage title={t('changePassword')} onBack={openSettings} isLoading={!this.isLoaded}>
+        <FormBlock onSubmit={this.save} isSending={isSending}>
+          {fields.map(([name, label], index) => (
+            <PasswordField
+              key={name}
+              label={t(label)}
+              value={this.state[name]}
+              onChangeText={(text) => this.setState({ ...this.state, [name]: text })}
+              last={index === fields.length - 1}
+            />
+          ))}
+        </FormBlock>
+        <SubmitButton title={t('save')} isLoading={isSending} onPress={this.save} />
+      </FormPage>
     );
   }
 }

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+
+import { usePhone } from './phone';
+
+const phone = usePhone();
+
+test('a student takes another name, password and language, and finds them after signing in again', async () => {
+  const page = await phone.signIn();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Account Settings').click();
+  const name = page.getByLabel('Name', { exact: true });
+  await name.fill('Mia Sophie');
+  await name.press('Enter');
+  await page.getByText('Successfully changed name!').waitFor();
+
+  await page.getByText('Change Password').click();
+  await page.getByPlaceholder('Old Password').fill('student1');
+  await page.getByPlaceholder('New Password').fill('better26');
+  await page.getByPlaceholder('Re-enter Password').fill('better26');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByText('Successfully changed password!').waitFor();
+
+  // The settings come back by themselves.
+  await name.waitFor();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.getByText('Mia Sophie Berg').waitFor();
+  await page.getByText('Language', { exact: true }).click();
+  await page.getByText('简体中文').click();
+  await page.getByText('Save', { exact: true }).click();
+  await page.getByText('设置成功!').waitFor();
+  await page.reload();
+  await page.getByRole('tab', { name: '我的', exact: true }).click();
+  await page.getByText('账户设置').click();
+  await page.getByText('退出登录').click();
+
+  await page.getByText('同意', { exact: true }).click();
+  await page.getByPlaceholder('请输入邮箱').fill('student@tovira.test');
+  await page.getByPlaceholder('请输入密码').fill('better26');
+  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await page.getByRole('tab', { name: '我的', exact: true }).click();
+  await page.getByText('Mia Sophie Berg').waitFor();
+  expect(phone.school.received('/mobile/me/usersetting/changename')).toHaveLength(1);
+});

@@ -1,0 +1,47 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { NavigationService } from '#/navigation/NavigationService';
+import { FormPage } from '../common/FormPage';
+import { FeedbackSuggestionForm, type FeedbackText } from './FeedbackSuggestionForm';
+import { feedbackSuggestion } from './reducer';
+
+const { saveFeedbackSuggestion } = feedbackSuggestion.steps;
+
+const leave = () => NavigationService.navigateToPage(null, NamespaceRegistry.screens.me.default);
+
+/** What the student thinks of the app. */
+class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof feedbackSuggestion>> {
+  override get actionHandlers() {
+    return on(saveFeedbackSuggestion, {
+      done: () => {
+        ToastHelper.success(this.props.t('successSubmit'));
+        leave();
+      },
+      error: ({ error }) => this.displayAsyncActionError(error, 'saveFeedbackSuggestionFailure'),
+    });
+  }
+
+  private _handleSubmit = (text: FeedbackText) => {
+    const { userId, saveFeedbackSuggestionAsync } = this.props;
+    saveFeedbackSuggestionAsync({ userId: userId ?? '', ...text });
+  };
+
+  override renderScreen() {
+    const { t } = this.props;
+    return (
+      <FormPage title={t('feedbackSuggestions')} onBack={leave}>
+        <FeedbackSuggestionForm
+          t={t}
+          isSending={this.isActionExecuting(saveFeedbackSuggestion)}
+          onSubmit={this._handleSubmit}
+        />
+      </FormPage>
+    );
+  }
+}
+
+export const FeedbackSuggestionScreen = connectScreen(FeedbackSuggestionScreenView, feedbackSuggestion);
