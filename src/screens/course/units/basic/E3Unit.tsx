@@ -2,13 +2,14 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { createArrayWithNumbers, randomizeArray } from '#/common/utils/lists';
+import { createArrayWithNumbers } from '#/common/utils/lists';
 import { isTwoWordsSame } from '#/common/utils/words';
 import { WordFlow } from '#/components/chinese/WordFlow';
 import { WordView } from '#/components/chinese/WordView';
 import { textsOf } from '#/translations/textsOf';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
 import { colors } from '../colors';
+import { drawFalseGaps } from '../shared/drawFalseGaps';
 import { Piece } from '../shared/Piece';
 
 const t = textsOf('screens.course.unit');
@@ -16,14 +17,10 @@ const t = textsOf('screens.course.unit');
 type Layout = (WordData | null)[];
 type Stored = { answerArray: Layout; selectedIndex: number };
 
-/** The words in their order, with false gaps among them: never beside the phrase, whose own place is the true one. */
+/** The words in their order, with false gaps among them. The phrase's own place is the true one. */
 export function layOut(words: WordData[], phrase: WordData): Layout {
   const place = words.findIndex((word) => isTwoWordsSame(word, phrase));
-  const allowed = createArrayWithNumbers(words.length + 1).filter(
-    (gap) => place < 0 || (gap !== place && gap !== place + 1),
-  );
-  const count = words.length < 6 ? 1 : words.length < 8 ? 2 : 3;
-  const gaps = randomizeArray(allowed).slice(0, count);
+  const gaps = drawFalseGaps(words.length, place);
   return createArrayWithNumbers(words.length + 1).flatMap((i) => [
     ...(gaps.includes(i) ? [null] : []),
     ...words.slice(i, i + 1),

@@ -1,0 +1,12 @@
+import { createArrayWithNumbers, randomizeArray } from '#/common/utils/lists';
+
+/**
+ * Where else than at its own place a phrase might seem to belong: one to three gaps of its sentence, none of them right
+ * beside the phrase. Gap 0 stands before the first word. Those at the ends come up half as often as the others.
+ */
+export function drawFalseGaps(wordCount: number, phrase: number): number[] {
+  const allowed = createArrayWithNumbers(wordCount + 1).filter((gap) => gap !== phrase && gap !== phrase + 1);
+  const lots = allowed.flatMap((gap) => (gap === 0 || gap === wordCount ? gap : [gap, gap]));
+  const count = wordCount < 6 ? 1 : wordCount < 8 ? 2 : 3;
+  return [...new Set(randomizeArray(lots))].slice(0, count);
+}
