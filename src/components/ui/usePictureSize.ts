@@ -10,7 +10,7 @@ export function usePictureSize(url: string | undefined): Size | undefined {
     if (!url) return;
     Image.getSize(
       url,
-      (width, height) => setKnown({ url, width, height }),
+      (width, height) => width > 0 && height > 0 && setKnown({ url, width, height }),
       () => {},
     );
   }, [url]);

@@ -6,20 +6,18 @@ import { HOMEWORKS } from '../../../../sandbox/school/lessons';
 import { openUnit } from '../../../../test/openUnit';
 import { SingleUnitRegistry, UnitRegistry } from './registry';
 
-const lessons = HOMEWORKS.flatMap(({ units }) => units).flatMap(({ type, data }) =>
-  'singleUnits' in data && data.singleUnits
-    ? data.singleUnits.map((item) => ({ type, data: item }))
-    : { type, data },
-);
+const lessons = HOMEWORKS.flatMap(({ units }) => units).flatMap(({ type, data }) => {
+  const items = 'singleUnits' in data ? (data.singleUnits ?? []) : [data];
+  return items.map((_, childIndex) => ({ type, data, childIndex }));
+});
 
-test.each(lessons)('$type opens in every mode, with and without an answer', ({ type, data }) => {
+test.each(lessons)('$type opens in every mode, with and without an answer', ({ type, data, childIndex }) => {
   for (const result of [undefined, { score: 0, answer: null }])
     for (const mode of [0, 1, 2] as const)
       for (const answerVisible of [false, !type.startsWith('PS')]) {
         const all = { pinyinVisible: true, translationVisible: true, answerVisible };
-        openUnit(type, { data: data as never, mode, result, settings: all }).change({
-          reportResultDone: true,
-        });
+        const options = { data: data as never, childIndex, mode, result, settings: all };
+        openUnit(type, options).change({ reportResultDone: true });
         cleanup();
       }
 });

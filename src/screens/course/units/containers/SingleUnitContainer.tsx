@@ -11,11 +11,11 @@ import { Top } from './tops';
 /** What the items of a page are about. Which of it is shown above them depends on the page's code. */
 export type PageArticle = Article & { sentences?: SentenceData[]; htmlContent?: string };
 
-/** The content of a page of items. */
+/** The content of a page of items. What it lacks may be null. */
 export type PageData<Item = unknown> = {
-  title?: TextsByLanguage;
-  article?: PageArticle;
-  singleUnits?: Item[];
+  title?: TextsByLanguage | null;
+  article?: PageArticle | null;
+  singleUnits?: Item[] | null;
 };
 
 const hasAnswer = ({ answer, files }: Partial<UnitResult>) => answer != null || files != null;

@@ -58,10 +58,10 @@ const sentencesAndPicture = (article: PageArticle) => (
 );
 
 /** What a phrase is built like, and a sentence with it. */
-const example = ({ sentences: [phrase, sentence] = [] }: PageArticle) => (
+const example = ({ sentences }: PageArticle) => (
   <>
-    {phrase && <SentenceView data={phrase} pinyinVisible={false} wordStyle={styles.part} />}
-    {sentence && <SentenceView data={sentence} pinyinVisible={false} style={styles.example} />}
+    {sentences?.[0] && <SentenceView data={sentences[0]} pinyinVisible={false} wordStyle={styles.part} />}
+    {sentences?.[1] && <SentenceView data={sentences[1]} pinyinVisible={false} style={styles.example} />}
     <View style={styles.dashes}>
       <View style={styles.dashed} />
     </View>
@@ -90,13 +90,13 @@ const correctedSentences = (article: PageArticle) =>
   ));
 
 const htmlPage = ({ htmlContent }: PageArticle) =>
-  htmlContent && (
+  htmlContent ? (
     <AutoHeightWebView
       source={{ html: autoWidthHtmlFN(htmlContent) }}
       maxHeight={150}
       containerStyle={styles.htmlPage}
     />
-  );
+  ) : null;
 
 /** What stands above the items of a page, by its code. All others have their title alone. */
 const TOPS: Partial<Record<UnitCode, Top>> = {
@@ -123,13 +123,14 @@ const TOPS: Partial<Record<UnitCode, Top>> = {
   PSAH2: { shows: htmlPage, folds: false },
 };
 
-export function Top({ unitType, article = {} }: { unitType: UnitCode; article?: PageArticle }) {
+export function Top({ unitType, article }: { unitType: UnitCode; article?: PageArticle | null }) {
   const top = TOPS[unitType];
   if (!top) return null;
-  if (top.folds === false) return top.shows(article);
+  const content = top.shows(article ?? {});
+  if (top.folds === false) return content;
   return (
     <CollapsiblePanel hasLine={top.hasLine} keyboardShouldPersistTaps="always">
-      <View>{top.shows(article)}</View>
+      <View>{content}</View>
     </CollapsiblePanel>
   );
 }

@@ -45,8 +45,8 @@ export function getPictureHeights({ hasTitle, hasSound, isClosed, hasComments }:
 
 type Props = {
   ref?: Ref<ArticleFrameHandle>;
-  title?: TextsByLanguage;
-  article?: Article;
+  title?: TextsByLanguage | null;
+  article?: Article | null;
   /** The picture of the exercise, for an article that asks for it. */
   cover?: string;
   isClosed: boolean;
@@ -60,18 +60,18 @@ type Props = {
 export function ArticleFrame({
   ref,
   title,
-  article = {},
+  article,
   cover,
   isClosed,
   hasComments = false,
   startsFolded = false,
   children,
 }: Props) {
-  // As it was when the exercise opened: nothing moves under the finger that hands in.
+  // As it was when the exercise opened: nothing jumps when the answer has been handed in.
   const [{ sound, picture, heights }] = useState(() => {
-    const { audioPath, imagePath, useCover } = article;
-    const [sound, picture] = [audioPath, useCover ? cover : imagePath].map(
-      (path) => path && buildFilePathInUnits(path),
+    const { audioPath, imagePath, useCover } = article ?? {};
+    const [sound, picture] = [audioPath, useCover ? cover : imagePath].map((path) =>
+      path ? buildFilePathInUnits(path) : undefined,
     );
     const place = { hasTitle: Boolean(title), hasSound: Boolean(sound), isClosed, hasComments };
     return { sound, picture, heights: getPictureHeights(place, phoneColumn.size().height) };
@@ -79,9 +79,12 @@ export function ArticleFrame({
   const size = usePictureSize(picture);
   const bar = useRef<AudioPlayerBar>(null);
   const panel = useRef<CollapsiblePanelHandle>(null);
-  const _folderCover = () => panel.current?.toggleExpand(false);
-  useImperativeHandle(ref, () => ({ _folderCover, _stopPlayAudio: () => bar.current?._onPlayEnd() }));
-  useEffect(() => keyboard.onShow(() => panel.current?.toggleExpand(false)), []);
+  const [handle] = useState<ArticleFrameHandle>(() => ({
+    _folderCover: () => panel.current?.toggleExpand(false),
+    _stopPlayAudio: () => bar.current?._onPlayEnd(),
+  }));
+  useImperativeHandle(ref, () => handle, [handle]);
+  useEffect(() => keyboard.onShow(handle._folderCover), [handle]);
 
   return (
     <View style={styles.frame}>

@@ -5,7 +5,7 @@ import { localizeString, type TextsByLanguage } from '#/common/utils/language';
 import { Title } from './Title';
 
 /** Names a page of several questions. It stays above what scrolls. */
-export const PageTitle = ({ of: texts }: { of?: TextsByLanguage }) =>
+export const PageTitle = ({ of: texts }: { of?: TextsByLanguage | null }) =>
   texts ? <Title style={styles.title}>{localizeString(texts)}</Title> : null;
 
 const styles = StyleSheet.create({
