@@ -1,4 +1,4 @@
-import { requestRecordingPermissionsAsync } from 'expo-audio';
+import { getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio';
 import { requestCameraPermissionsAsync } from 'expo-image-picker';
 import { Linking } from 'react-native';
 
@@ -7,9 +7,15 @@ import { system } from '#/platform/system';
 import { t } from '#/translations';
 import type { Permission, Permissions } from './types';
 
+/** Asking makes a browser open the microphone for a moment, and show it: that is left out once it is allowed. */
+async function askForMicrophone() {
+  const known = await getRecordingPermissionsAsync();
+  return known.granted ? known : requestRecordingPermissionsAsync();
+}
+
 const ask: Record<Permission, () => Promise<{ granted: boolean }>> = {
   camera: requestCameraPermissionsAsync,
-  microphone: requestRecordingPermissionsAsync,
+  microphone: askForMicrophone,
 };
 
 export const permissions = {
