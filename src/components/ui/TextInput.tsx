@@ -94,7 +94,11 @@ export function TextInput({
       onChangeText={change}
       onFocus={(event) => {
         focused.current = {
-          view: view.current as TextInput,
+          // A field that takes the focus as it appears isn't there yet.
+          view: {
+            measureInWindow: (tell) => view.current?.measureInWindow(tell),
+            blur: () => view.current?.blur(),
+          },
           lift,
           takesPinyin: takesPinyin(props),
           customIMECandidates,
