@@ -37,7 +37,7 @@ const defaults = {
   GOOGLE_IOS_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
   WECHAT_APP_ID: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? '',
   WECHAT_UNIVERSAL_LINK: process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK ?? '',
-  IOS_APP_ID: process.env.EXPO_PUBLIC_IOS_APP_ID || app.expo.ios.bundleIdentifier,
+  IOS_APP_ID: app.expo.ios.bundleIdentifier,
   ONESIGNAL_APP_ID: process.env.EXPO_PUBLIC_ONESIGNAL_APP_ID ?? '',
   AGORA_APP_ID: undefined as string | undefined,
   ANDROID_APP_DOWNLOAD_LINK: process.env.EXPO_PUBLIC_ANDROID_DOWNLOAD_LINK ?? '',

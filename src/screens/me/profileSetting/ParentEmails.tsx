@@ -99,6 +99,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   );
 
   return (
+    // Only its own arrow closes it: who means to close the keyboard loses no half an address.
     <Layer visible={visible} label={t('parentEmail')} animationType="slide" onBack={() => {}}>
       <Page>
         <AppHeader title={t('parentEmail')} onBack={onClose} />

@@ -2,9 +2,10 @@ import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { CODES } from '#/common/Constants';
+import { NavigationService } from '#/navigation/NavigationService';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { i18n } from '#/translations';
-import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { type Answers, noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import { SettingScreen } from './SettingScreen';
 
 const userDetail = {
@@ -70,6 +71,20 @@ test('a refused name gives way to the one before, and can be tried again', async
   }
   await leaveWith('L'.repeat(20));
   expect(sentTo(path)).toHaveLength(3);
+});
+
+test('without a network the way to the homework on the device stays open', async () => {
+  const path = '/mobile/me/usersetting/load';
+  const opened = await open({
+    [path]: () => {
+      throw noNetwork;
+    },
+  });
+  await opened.press('Reload');
+  opened.getByText(/Network not available/);
+  expect(opened.sentTo(path)).toHaveLength(2);
+  await opened.press('Offline Home');
+  expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.offline.offlineManageHome');
 });
 
 test('a photo that is refused gives way to the last one that the service took', async () => {

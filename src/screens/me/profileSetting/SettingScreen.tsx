@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
 import { CODES } from '#/common/Constants';
+import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
@@ -56,6 +57,11 @@ const outcomes: [step: Step, done?: Words, failure?: Words][] = [
 class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetting>> {
   private imagePicker = createRef<ImagePickerModal>();
 
+  /** A student on a train comes through here to the homework on the device: a failed load takes the account only. */
+  override get loadScreenActionTypes() {
+    return [];
+  }
+
   override load() {
     this.props.loadScreenViewAsync();
   }
@@ -73,8 +79,8 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
         },
       }),
     );
-    // The dialog itself says how a save went.
-    return Object.assign({}, ...handlers, on(steps.saveParentEmail, {}));
+    // How these went is seen where they began.
+    return Object.assign({}, ...handlers, on(steps.loadScreenView, {}), on(steps.saveParentEmail, {}));
   }
 
   /** Work that waits goes with the files, also that of others who use the device. */
@@ -106,16 +112,17 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
   override renderScreen() {
     const { t, localState, userId, showEmailModal, saveParentEmailAsync } = this.props;
     const { userInfo, emailModalVisible } = localState;
+    const failure = this.getExecutedAction(steps.loadScreenView)?.error;
     return (
       <Page>
         <AppHeader
           title={t('profileSetting')}
           onBack={() => NavigationService.navigateToPage(this, me.default)}
         />
-        {userInfo ? (
+        {userInfo || failure ? (
           <ScrollView contentContainerStyle={styles.content}>
-            {this.renderAccount(userInfo)}
-            {!AppConfig.IS_APP_UNDER_REVIEW && (
+            {userInfo ? this.renderAccount(userInfo) : failure && this.renderFailure(failure)}
+            {userInfo && !AppConfig.IS_APP_UNDER_REVIEW && (
               <LinkedAccounts settings={this.props} isExecuting={(step) => this.isActionExecuting(step)} />
             )}
             {this.renderDevice()}
@@ -133,6 +140,27 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
           onClose={() => showEmailModal({ val: false })}
         />
       </Page>
+    );
+  }
+
+  private renderFailure({ message: reason, code }: ApiError) {
+    const { t } = this.props;
+    return (
+      <ListGroup first>
+        <ListRow
+          title={t('components.base.loadScreenErrorHandler:error', { reason, code })}
+          lines={6}
+          right={
+            <Button
+              small
+              kind="light"
+              title={t('components.base.loadScreenErrorHandler:reload')}
+              onPress={() => this.load()}
+            />
+          }
+          last
+        />
+      </ListGroup>
     );
   }
 
