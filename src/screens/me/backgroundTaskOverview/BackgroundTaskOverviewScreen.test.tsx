@@ -26,7 +26,7 @@ const open = () =>
     </SafeAreaProvider>,
   );
 const confirm = async () => {
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+  await act(async () => fireEvent.click(screen.getByText('Confirm')));
 };
 
 test('shows what waits, and lets a homework go whose task is deleted', async () => {
@@ -50,12 +50,12 @@ test('shows what waits, and lets a homework go whose task is deleted', async () 
   for (const detail of details) expect(screen.getByText(detail)).toBeTruthy();
   expect(screen.getAllByText('API URL')).toHaveLength(2);
 
-  fireEvent.click(screen.getAllByRole('button', { name: 'Delete' })[0] as HTMLElement);
+  fireEvent.click(screen.getAllByText('Delete')[0] as HTMLElement);
   await confirm();
   expect(screen.getByText('Pending Task (3)')).toBeTruthy();
   expect(OfflineStorageHelper.get('userHomeworks').h1).toMatchObject({ localStatus: 1, tasks: [] });
 
-  fireEvent.click(screen.getAllByRole('button', { name: 'Delete All Task' })[1] as HTMLElement);
+  fireEvent.click(screen.getAllByText('Delete All Task')[1] as HTMLElement);
   await confirm();
   expect(screen.getByText('No Task')).toBeTruthy();
   expect(BackgroundService.getCurrentTaskCount()).toBe(0);
