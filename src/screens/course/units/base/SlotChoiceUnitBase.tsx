@@ -146,10 +146,14 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
     );
   }
 
+  /** A tile on its way from the bank passes over the others. */
+  private get above() {
+    return this.#moved && this.isSelected(this.#moved.place) && styles.above;
+  }
+
   protected _renderSlots() {
-    const isComing = this.#moved && this.isSelected(this.#moved.place);
     return (
-      <View style={[UnitStyles.flexRowWrap, isComing && styles.above]}>
+      <View style={[UnitStyles.flexRowWrap, this.above]}>
         {this.answers.map((_, slot) => this._renderSlot(slot))}
       </View>
     );
@@ -177,7 +181,23 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
       </View>
     );
   }
+
+  /** The slots in the middle of the page's upper half, below what is asked, and the bank in the lower one. */
+  protected _renderHalves(question?: ReactNode) {
+    return (
+      <>
+        <View style={[styles.half, UnitStyles.centerMain, this.above]}>
+          {question}
+          {this._renderSlots()}
+        </View>
+        <View style={UnitStyles.dividingLine} />
+        <View style={styles.half}>{this._renderBank()}</View>
+      </>
+    );
+  }
 }
 
-// A tile on its way from the bank passes over the others.
-const styles = StyleSheet.create({ above: { zIndex: 1 } });
+const styles = StyleSheet.create({
+  above: { zIndex: 1 },
+  half: { flexGrow: 1, flexBasis: 0 },
+});

@@ -1,7 +1,4 @@
-import { View } from 'react-native';
-
 import type { WordData } from '#/common/sentence/types';
-import { UnitStyles } from '#/common/styles/UnitStyles';
 import { textsOf } from '#/translations/textsOf';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
 import { colors } from '../colors';
@@ -18,9 +15,7 @@ export class E2Unit extends WordSlotsUnitBase<{ words: WordData[] }> {
     return (
       <>
         <Title style={{ color: colors.task }}>{t('title')}</Title>
-        {this._renderSlots()}
-        <View style={UnitStyles.dividingLine} />
-        {this._renderBank()}
+        {this._renderHalves()}
       </>
     );
   }
