@@ -35,6 +35,14 @@ const WORD_STYLES: [bits: number, style: TextStyle][] = [
   [TEXT_MARK_TYPE.KEYWORD, { color: MARK_COLOR }],
 ];
 
+/** The same marks within a running text, where a line belongs to the characters: there are no boxes around them. */
+const RUN_STYLES: [bits: number, style: TextStyle][] = [
+  [TEXT_MARK_TYPE.BOLD, { fontWeight: 'bold' }],
+  [TEXT_MARK_TYPE.HIGHLIGHT, { color: MARK_COLOR }],
+  [TEXT_MARK_TYPE.UNDERLINE, { textDecorationLine: 'underline' }],
+  [TEXT_MARK_TYPE.KEYWORD, { color: MARK_COLOR, textDecorationLine: 'underline' }],
+];
+
 /** The styles of all marks that the bits hold, later ones over earlier ones. */
 const mergeStyles = <Style extends object>(bits: unknown, styles: [number, Style][]): Style =>
   Object.assign({}, ...styles.filter(([bit]) => EnumHasFlag(bits, bit)).map(([, style]) => style));
@@ -65,6 +73,8 @@ export function GetSentenceStyleBySentenceCommand(bits: unknown, setting?: unkno
 
 /** The style of a word's characters. */
 export const GetWordStyleBySentenceCommand = (bits: unknown): TextStyle => mergeStyles(bits, WORD_STYLES);
+
+export const GetRunStyle = (bits: unknown): TextStyle => mergeStyles(bits, RUN_STYLES);
 
 /** The style of the box around a word: its line below. */
 export function GetWordContainerStyleBySentenceCommand(bits: unknown): ViewStyle {

@@ -1,16 +1,14 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 
 import { readAlong } from '#/common/sentence/readAlong';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { splitStyle } from '#/common/styles/splitStyle';
-import { UnitStyles } from '#/common/styles/UnitStyles';
 import { isDeepEqual } from '#/common/utils/values';
 import { isTwoWordsSame } from '#/common/utils/words';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { texts } from './colors';
-import { WordFlow } from './WordFlow';
+import { SpokenLine } from './SpokenLine';
+import { JUSTIFIED, WordFlow } from './WordFlow';
 import { type WordLook, WordView } from './WordView';
 
 type Props = WordLook & {
@@ -41,11 +39,6 @@ function useReadAlong(words: WordData[], duration: number, onEnd?: () => void) {
   }, [words, duration]);
   return count;
 }
-
-const JUSTIFIED: Record<string, ViewStyle> = {
-  center: { justifyContent: 'center' },
-  right: { justifyContent: 'flex-end' },
-};
 
 /** A sentence as its marks lay it out: to one side, indented, or as a line of a dialogue. */
 export const SentenceView = memo(
@@ -84,20 +77,7 @@ export const SentenceView = memo(
       </WordFlow>
     );
     const role = SentenceMarkup.GetDialogRole(sentenceCommand, sentenceCommandSetting);
-    if (!role) return content;
-    return (
-      <View style={[styles.line, role === 'b' && styles.mirrored]}>
-        <View style={UnitStyles.Avatar}>
-          <ScalableText style={texts.role}>{role.toUpperCase()}</ScalableText>
-        </View>
-        {content}
-      </View>
-    );
+    return role ? <SpokenLine role={role}>{content}</SpokenLine> : content;
   },
   isDeepEqual,
 );
-
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, marginVertical: 10 },
-  mirrored: { flexDirection: 'row-reverse' },
-});

@@ -19,19 +19,27 @@ export function groupWords(words: Pick<WordData, 'chars'>[]): number[][] {
   return groups;
 }
 
+/** For the lines of a sentence that stands in the middle or at the right. */
+export const JUSTIFIED: Record<string, ViewStyle> = {
+  center: { justifyContent: 'center' },
+  right: { justifyContent: 'flex-end' },
+};
+
 type Props = {
   words: WordData[];
   style?: StyleProp<ViewStyle>;
   /** Syllables of neighbouring words don't touch. */
   pinyinVisible?: boolean;
+  /** How words of different heights stand beside each other. */
+  align?: ViewStyle['alignItems'];
   children: (word: WordData, place: number) => ReactNode;
 };
 
 /** The lines of a text, which break between its words. Each word is drawn by the caller. */
-export const WordFlow = ({ words, style, pinyinVisible = true, children }: Props) => (
-  <View style={[styles.lines, pinyinVisible && styles.apart, style]}>
+export const WordFlow = ({ words, style, pinyinVisible = true, align = 'center', children }: Props) => (
+  <View style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
     {groupWords(words).map((places) => (
-      <View key={places[0]} style={styles.group}>
+      <View key={places[0]} style={[styles.group, { alignItems: align }]}>
         {places.map((place) => (
           <Fragment key={place}>{children(words[place] as WordData, place)}</Fragment>
         ))}
@@ -41,7 +49,7 @@ export const WordFlow = ({ words, style, pinyinVisible = true, children }: Props
 );
 
 const styles = StyleSheet.create({
-  lines: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  lines: { flexDirection: 'row', flexWrap: 'wrap' },
   apart: { columnGap: 4 },
-  group: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+  group: { flexDirection: 'row', maxWidth: '100%' },
 });

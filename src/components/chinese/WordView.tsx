@@ -9,10 +9,9 @@ import { isDeepEqual } from '#/common/utils/values';
 import { isPunctuation } from '#/common/utils/words';
 import { Covered } from '#/components/ui/ReadonlyCover';
 import { Touchable } from '#/components/ui/Touchable';
-import { Icon } from '#/platform/icons';
 import { BottomPopExplanationInstance } from './BottomPopExplanationInstance';
 import { CharPinyinCell, type Letter } from './CharPinyinCell';
-import { colors } from './colors';
+import { WordSign } from './WordSign';
 
 /** Characters that the caller draws, wherever they stand with the same syllable. */
 export type OverriddenLetters<Listed extends Letter = Letter> = {
@@ -112,14 +111,7 @@ export const WordView = memo(
             />
           );
         })}
-        {iconKind && !isTypo && (
-          <Icon
-            name={iconKind === 'yes' ? 'checkmark-circle' : 'close-circle'}
-            size={12}
-            color={colors[iconKind]}
-            style={styles.icon}
-          />
-        )}
+        {iconKind && !isTypo && <WordSign kind={iconKind} />}
       </>
     );
     const long = letters.length > LONG && styles.long;
@@ -136,5 +128,4 @@ export const WordView = memo(
 const styles = StyleSheet.create({
   word: { flexDirection: 'row', marginVertical: 4 },
   long: { flexWrap: 'wrap', flexShrink: 1 },
-  icon: { position: 'absolute', top: -2, right: -1 },
 });

@@ -1,5 +1,5 @@
 import { type Ref, useContext, useImperativeHandle, useRef, useState } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { Covered } from '#/components/ui/ReadonlyCover';
@@ -34,6 +34,9 @@ type Props = Pick<
   onOpen?: () => void;
   onBlur?: () => void;
 };
+
+/** Where nothing stands there is room to press. */
+const GAP = '\u3000\u3000';
 
 /** A text in a sentence or a form that stands for a text field: pressed, it is written in the sheet from below. */
 export function BottomPopInput({ ref, ...props }: Props) {
@@ -93,16 +96,24 @@ export function BottomPopInput({ ref, ...props }: Props) {
   return (
     <ScalableText
       accessibilityRole="button"
+      aria-label={
+        text || placeholder !== '' ? undefined : t('components.ui.bottomPopInput:defaultPlaceHolder')
+      }
       style={props.style}
       onPress={disabled || isCovered ? undefined : open}
     >
       {text ||
         (showPlaceHolder && (
           <ScalableText style={{ color: placeholderTextColor }}>
-            {placeholder ?? t('components.ui.bottomPopInput:defaultPlaceHolder')}
+            {placeholder === '' ? GAP : (placeholder ?? t('components.ui.bottomPopInput:defaultPlaceHolder'))}
           </ScalableText>
         ))}{' '}
-      {showPencilIconInline && <Icon set="FontAwesome5" name="pencil-alt" style={props.pencilIconStyle} />}
+      {showPencilIconInline && (
+        <Icon set="FontAwesome5" name="pencil-alt" style={[styles.pencil, props.pencilIconStyle]} />
+      )}
     </ScalableText>
   );
 }
+
+// On the ground line of a browser's text its other font would make the line higher.
+const styles = StyleSheet.create({ pencil: { verticalAlign: 'middle' } });

@@ -153,7 +153,7 @@ export class BottomPopInputInstance extends Component<object, State> {
     return (
       <BottomSheet
         stage={stage}
-        label={inputPlaceHolder ?? t('components.ui.bottomPopInput:defaultPlaceHolder')}
+        label={inputPlaceHolder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
         height={fieldHeight + 20 + (hasBar ? PYIMEManager.editBarHeight() : 0) + (showRadical ? radicals : 0)}
         onBack={this.closeRB}
         onOpened={this.opened}

@@ -3,14 +3,11 @@ import {
   type ComponentProps,
   type ReactNode,
   type Ref,
-  useEffect,
   useImperativeHandle,
-  useRef,
   useState,
 } from 'react';
 import { Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { MOTION, wantsLessMotion } from '#/common/motion';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Gradient } from '#/platform/gradient';
@@ -19,6 +16,7 @@ import { textsOf } from '#/translations/textsOf';
 import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
+import { useMoving } from './useMoving';
 
 const t = textsOf('components.ui.collapsiblePanel');
 
@@ -143,25 +141,6 @@ export function CollapsiblePanel({
       </View>
     </View>
   );
-}
-
-/** A length that goes to its new value as everything in the app moves. */
-function useMoving(length: number) {
-  const [moving] = useState(() => new Animated.Value(length));
-  const last = useRef(length);
-  useEffect(() => {
-    if (last.current === length) return;
-    last.current = length;
-    // A browser and both phones lay out anew at each step: no driver of theirs can do it.
-    const move = Animated.timing(moving, {
-      toValue: length,
-      duration: wantsLessMotion() ? 0 : MOTION,
-      useNativeDriver: false,
-    });
-    move.start();
-    return () => move.stop();
-  }, [moving, length]);
-  return moving;
 }
 
 const TOGGLE = '#5CADFF';

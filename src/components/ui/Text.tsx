@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef, ComponentRef } from 'react';
+import { type ComponentPropsWithRef, type ComponentRef, createContext, use } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own text
 import { StyleSheet, Text as ToolkitText } from 'react-native';
 
@@ -11,13 +11,20 @@ export type TextProps = ComponentPropsWithRef<typeof ToolkitText> & {
 };
 export type Text = ComponentRef<typeof ToolkitText>;
 
+/** Whether the text around has grown with the text size already: a browser enlarges all that is in it. */
+const Grown = createContext(false);
+
 /** The text of the whole app. The system's text size doesn't enlarge it; `ScalableText` follows it. */
-export const Text = ({ look, style, allowFontScaling = false, ...props }: TextProps) => (
-  <ToolkitText
-    allowFontScaling={allowFontScaling}
-    {...props}
-    style={[styles.font, look && styles[look], allowFontScaling && textSize.follow, style]}
-  />
-);
+export function Text({ look, style, allowFontScaling = false, ...props }: TextProps) {
+  const grows = allowFontScaling && textSize.follow && !use(Grown);
+  const text = (
+    <ToolkitText
+      allowFontScaling={allowFontScaling}
+      {...props}
+      style={[styles.font, look && styles[look], grows && textSize.follow, style]}
+    />
+  );
+  return grows ? <Grown value={true}>{text}</Grown> : text;
+}
 
 const styles = StyleSheet.create({ font: { fontFamily: AppFonts.base.family }, ...TextLooks });

@@ -11,6 +11,7 @@ import { type Navigation, NavigationService } from '#/navigation/NavigationServi
 import { i18n } from '#/translations';
 import { AnswersPage } from './AnswersPage';
 import { ArticlesPage } from './ArticlesPage';
+import { BlanksPage } from './BlanksPage';
 import { ControlsPage } from './ControlsPage';
 import { DialogsPage } from './DialogsPage';
 import { ExercisesPage } from './ExercisesPage';
@@ -47,6 +48,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Microphone', note: 'Speak, hear yourself, be understood', Content: MicrophonePage },
   { title: 'Articles', note: 'Recordings, pages, pictures, reference answers', Content: ArticlesPage },
   { title: 'Typing', note: 'Pinyin that becomes Chinese, and the answer sheet', Content: TypingPage },
+  { title: 'Blanks', note: 'Typed, written in the sheet, drawn by hand', Content: BlanksPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
 ];
 

@@ -2,24 +2,22 @@ import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
-import type { BaseUnit } from '../base/BaseUnit';
+import type { UnitProps } from '../types';
 
+type Unit = { unitType: string; props: Pick<UnitProps, 'ownerId' | 'ownerType' | 'unitId'> };
 type Saved = { virtualPath: string } | { error: unknown };
 
 /**
  * Keeps a drawing of an exercise and sends it to the service. Calls back with its place there, which is known at once
- * also without a network. A drawing that is saved again under its number takes the place of the earlier one.
+ * also without a network. A drawing that is saved again under its id takes the place of the earlier one.
  */
 export async function handSaveImage(
-  {
-    unitType,
-    props: { ownerId = '', ownerType = 0, unitId = '' },
-  }: Pick<BaseUnit<unknown, unknown>, 'unitType' | 'props'>,
-  index: number,
+  { unitType, props: { ownerId = '', ownerType = 0, unitId = '' } }: Unit,
+  id: string | number,
   base64: string,
   callback: (saved: Saved) => void,
 ) {
-  const path = `${files.documentsPath}${LOCAL_FILE_STORAGE.TEMP_PATH}units/${unitType}/draw${index}.png`;
+  const path = `${files.documentsPath}${LOCAL_FILE_STORAGE.TEMP_PATH}units/${unitType}/draw${id}.png`;
   try {
     await files.writeBase64(path, base64);
   } catch (error) {

@@ -1,0 +1,104 @@
+import { useRef, useState } from 'react';
+import { Animated, PixelRatio, StyleSheet } from 'react-native';
+
+import { AppSizes } from '#/common/theme';
+import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { useMoving } from '#/components/ui/useMoving';
+import { textSize } from '#/platform/textSize';
+import { colors, texts } from './colors';
+
+/** How wide a text is, in characters. */
+function weigh(text: string): number {
+  let weight = 0;
+  for (let i = 0; i < text.length; i++) weight += text.charCodeAt(i) < 128 ? 0.7 : 1.23;
+  return weight;
+}
+
+/** The width of a field that shows the text and never has less room than for `charCount` characters. */
+export function widthFor(text: string, charCount: number, fontSize: number, padding: number): number {
+  const width = Math.max(weigh(text), charCount) * fontSize + 2 * padding;
+  return PixelRatio.roundToNearestPixel(Math.min(width, AppSizes.screen.width));
+}
+
+type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue'> & {
+  value: string;
+  /** How many characters it has room for when it is empty. */
+  initialCharCount?: number;
+  fontSize?: number;
+  hPadding?: number;
+  /** Numbered pinyin such as "ni3" gets its tone marks when the field is left. */
+  inputPinyinMode?: boolean;
+};
+
+/** A text field of one line that grows with what is typed. */
+export function AutoWidthInput({
+  value,
+  initialCharCount = 0,
+  fontSize = texts.sentence.fontSize,
+  hPadding = AppSizes.paddingXs,
+  inputPinyinMode,
+  style,
+  onChangeText,
+  onFocus,
+  onBlur,
+  ...field
+}: Props) {
+  const [isCurrent, setCurrent] = useState(false);
+  const scale = textSize.useScale();
+  const size = fontSize * scale;
+  const width = useMoving(widthFor(value, initialCharCount > 0 ? initialCharCount : 4, size, hPadding));
+
+  // A field may be left before its owner has drawn what was typed last.
+  const text = useRef(value);
+  text.current = value;
+  const change = (next: string) => {
+    text.current = next;
+    onChangeText?.(next);
+  };
+  return (
+    <Animated.View style={[styles.box, { width }]}>
+      <TextInput
+        autoCapitalize="none"
+        autoCorrect={false}
+        underlineColorAndroid="transparent"
+        {...field}
+        value={value}
+        onChangeText={change}
+        onFocus={(event) => {
+          setCurrent(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setCurrent(false);
+          const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
+          if (toned !== text.current) change(toned);
+          onBlur?.(event);
+        }}
+        style={[
+          styles.field,
+          { minHeight: HEIGHT * scale, paddingHorizontal: hPadding },
+          isCurrent && styles.current,
+          style,
+          { fontSize: size },
+        ]}
+      />
+    </Animated.View>
+  );
+}
+
+const HEIGHT = 30;
+
+const styles = StyleSheet.create({
+  box: { maxWidth: '100%' },
+  field: {
+    ...texts.answer,
+    width: '100%',
+    paddingVertical: 0,
+    borderRadius: 3,
+    textAlign: 'center',
+    backgroundColor: colors.blank,
+    boxShadow: `0 1px 0 ${colors.rule}`,
+  },
+  current: { backgroundColor: colors.current, boxShadow: `0 2px 0 ${colors.cursorLine}` },
+});

@@ -1,0 +1,160 @@
+import { memo, type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { TEXT_MARK_TYPE } from '#/common/Constants';
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import type { ExpectedAnswer, MarkedWord } from '#/common/sentence/types';
+import { AppColors } from '#/common/theme';
+import { isDeepEqual } from '#/common/utils/values';
+import { WordSign } from '#/components/chinese/WordSign';
+import { BottomPopInput } from '#/components/typing/BottomPopInput';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { t } from '#/translations';
+import { AutoWidthInput } from './AutoWidthInput';
+import { colors, texts } from './colors';
+import type { SaveImage } from './drawings';
+import { WriteInput } from './WriteInput';
+
+/** The answers of a sentence, by the place of each blank among its words. Always the same for the same sentence. */
+export type Answers = {
+  values: string[];
+  change(place: number, text: string): void;
+  leave(): void;
+  saveImage: SaveImage;
+};
+
+export type BlankLook = {
+  pinyinMode?: boolean;
+  /** Of blanks that are typed or drawn in place. */
+  inputStyle?: StyleProp<TextStyle>;
+  placeholderTextColor?: string;
+  /** Typed answers are green when they are right, else red. */
+  showRightOrWrongColor?: boolean;
+  /** The right answer stands in each blank, */
+  showTips?: boolean;
+  /** or below each wrong one. */
+  showTipsBelow?: boolean;
+  tipTextStyle?: StyleProp<TextStyle>;
+  /** Drawings can't be added or removed. */
+  isReadonly?: boolean;
+};
+
+type Props = BlankLook & {
+  word: MarkedWord;
+  place: number;
+  answers: Answers;
+  /** Shown in place of the answer. */
+  shown?: ExpectedAnswer | null;
+  placeholder?: string;
+  /** It stands within a running text, not as a box among boxes. */
+  isInline: boolean;
+  /** Of a blank that is written in the sheet. */
+  textStyle?: StyleProp<TextStyle>;
+};
+
+/** A blank of a sentence. It keeps what stands in it, so that typing draws nothing else. */
+export const Blank = memo((props: Props) => {
+  const { word, place, answers, shown, inputStyle, isReadonly } = props;
+  if (!(word.type & TEXT_MARK_TYPE.WRITE_INPUT)) return <TextBlank {...props} />;
+  return (
+    <WriteInput
+      value={answers.values[place] || (shown ? String(shown) : '')}
+      inputStyle={inputStyle}
+      isReadonly={isReadonly}
+      onSaveImage={answers.saveImage}
+      onChangeText={(text) => answers.change(place, text)}
+    />
+  );
+}, isDeepEqual);
+
+function TextBlank({ word, place, answers, shown, placeholder = '', isInline, textStyle, ...look }: Props) {
+  const {
+    pinyinMode,
+    placeholderTextColor = AppColors.placeholder,
+    showRightOrWrongColor,
+    showTips,
+    showTipsBelow,
+  } = look;
+  const { defaultValue: trueVal = '', initialCharCount, initialRowCount } = word.setting;
+
+  const wanted = shown == null ? undefined : SentenceMarkup.GetDefaultAnswerToShow(shown);
+  const [given, setGiven] = useState(wanted);
+  const [text, setText] = useState(wanted ?? answers.values[place] ?? '');
+  if (wanted !== given) {
+    setGiven(wanted);
+    setText(wanted ?? answers.values[place] ?? '');
+  }
+  const change = (next: string) => {
+    setText(next);
+    answers.change(place, next);
+  };
+
+  const tip = SentenceMarkup.GetDefaultAnswerToShow(trueVal);
+  const isRight = showTips || SentenceMarkup.IsAnswerRightForInput(text, trueVal);
+  const mark = showRightOrWrongColor ? (isRight ? 'yes' : 'no') : undefined;
+  const value = showTips ? tip : text;
+  const verdict = mark && marks[mark];
+
+  const isTyped = word.type === TEXT_MARK_TYPE.INPUT;
+  const field = isTyped ? (
+    <AutoWidthInput
+      value={value}
+      initialCharCount={initialCharCount}
+      inputPinyinMode={pinyinMode}
+      placeholder={placeholder}
+      placeholderTextColor={placeholderTextColor}
+      aria-label={placeholder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
+      style={[look.inputStyle, verdict]}
+      onChangeText={change}
+      onBlur={answers.leave}
+    />
+  ) : (
+    <BottomPopInput
+      defaultValue={value}
+      initialRowCount={initialRowCount}
+      inputPinyinMode={pinyinMode}
+      placeholder={placeholder}
+      placeholderTextColor={placeholderTextColor}
+      showPencilIconInline={!mark}
+      pencilIconStyle={styles.pencil}
+      style={[styles.sheet, textStyle, !isInline && texts.boxed, verdict]}
+      onChangeText={change}
+      onBlur={answers.leave}
+    />
+  );
+  if (isInline) return field;
+  return (
+    <View style={styles.place}>
+      {field}
+      {mark && <WordSign kind={mark} style={styles.sign} />}
+      {showTipsBelow && !isRight && <Tip style={look.tipTextStyle}>{tip}</Tip>}
+    </View>
+  );
+}
+
+/** It is as wide as it needs and takes no height, so that lines stay in line. */
+const Tip = ({ style, children }: { style: StyleProp<TextStyle>; children: ReactNode }) => (
+  <View style={styles.below}>
+    <ScalableText style={[texts.tip, style]}>{children}</ScalableText>
+  </View>
+);
+
+/** Frames grow inwards, so a mark moves nothing. */
+const mark = (color: string, backgroundColor: string) => ({
+  color,
+  backgroundColor,
+  boxShadow: `inset 0 0 0 2px ${color}`,
+});
+const marks = StyleSheet.create({
+  yes: mark(colors.yes, colors.yesGround),
+  no: mark(colors.no, colors.noGround),
+});
+
+const styles = StyleSheet.create({
+  place: { flexShrink: 1, alignItems: 'center', marginHorizontal: 2, marginVertical: 1 },
+  sheet: { paddingHorizontal: 5, borderRadius: 3, backgroundColor: colors.blank },
+  // On white, else the frame shows through.
+  sign: { top: -5, right: -5, borderRadius: 6, backgroundColor: colors.noGround },
+  pencil: { color: AppColors.link },
+  below: { height: 0 },
+});

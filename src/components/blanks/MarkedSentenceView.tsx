@@ -1,0 +1,81 @@
+import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
+
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import type { ExpectedAnswer, ParsedSentence } from '#/common/sentence/types';
+import type { Answers } from './Blank';
+import type { SaveImage } from './drawings';
+import { findBlanks, type SentenceLook, SentenceWords } from './SentenceWords';
+
+export type MarkedSentenceView = {
+  /** The whole sentence, with what stands in its blanks. */
+  getWholeValue(): string;
+  /** What stands in each blank. Inside `onBlur` that is the new text already. */
+  getInputValueArray(): string[];
+  /** What belongs there. Nothing is expected of a drawing. */
+  getInputDefaultValueArray(): ExpectedAnswer[];
+};
+
+type Props = SentenceLook & {
+  ref?: Ref<MarkedSentenceView>;
+  /** A sentence with marks. */
+  content?: string;
+  /** The answers to begin with. They count as the student's own. */
+  initialInputValue?: (string | null | undefined)[];
+  /** Begins with the expected answers. */
+  showDefaultInputValue?: boolean;
+  /** Called with the whole sentence after each change. */
+  onContentChange?: (text: string) => void;
+  /** Called when a blank is left. */
+  onBlur?: () => void;
+  /** Sends a drawing, as `handSaveImage` does. */
+  onSaveImage?: SaveImage;
+};
+
+/** A sentence whose blanks are answered: typed in place, written in the sheet from below, or drawn by hand. */
+export function MarkedSentenceView({ content = '', ...props }: Props) {
+  const sentence = useMemo(() => SentenceMarkup.ParseSentence(content), [content]);
+  const { type, setting, words } = sentence;
+  // With other words the answers go, too.
+  return <Sentence key={JSON.stringify([type, setting, words])} sentence={sentence} {...props} />;
+}
+
+type SentenceProps = Omit<Props, 'content'> & { sentence: ParsedSentence };
+
+function Sentence({
+  ref,
+  sentence,
+  initialInputValue = [],
+  showDefaultInputValue,
+  onContentChange,
+  onBlur,
+  onSaveImage,
+  ...look
+}: SentenceProps) {
+  const latest = useRef({ onContentChange, onBlur, onSaveImage });
+  latest.current = { onContentChange, onBlur, onSaveImage };
+
+  const { words } = sentence;
+  const blanks = useMemo(() => findBlanks(words), [words]);
+  const [answers] = useState((): Answers => {
+    const values = words.map(({ text }) => String(text));
+    for (const [number, place] of blanks.entries())
+      values[place] = showDefaultInputValue
+        ? SentenceMarkup.GetDefaultAnswerToShow(words[place]?.setting.defaultValue ?? '')
+        : (initialInputValue[number] ?? '');
+    return {
+      values,
+      change(place, text) {
+        values[place] = text;
+        latest.current.onContentChange?.(values.join(''));
+      },
+      leave: () => latest.current.onBlur?.(),
+      saveImage: (...drawing) => latest.current.onSaveImage?.(...drawing),
+    };
+  });
+  useImperativeHandle(ref, () => ({
+    getWholeValue: () => answers.values.join(''),
+    getInputValueArray: () => blanks.map((place) => answers.values[place] ?? ''),
+    getInputDefaultValueArray: () => blanks.map((place) => words[place]?.setting.defaultValue ?? ''),
+  }));
+  return <SentenceWords sentence={sentence} answers={answers} {...look} />;
+}

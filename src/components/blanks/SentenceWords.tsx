@@ -1,0 +1,147 @@
+import { memo } from 'react';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { TEXT_MARK_TYPE } from '#/common/Constants';
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import type { ExpectedAnswer, MarkedWord, ParsedSentence } from '#/common/sentence/types';
+import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { isDeepEqual } from '#/common/utils/values';
+import { SpokenLine } from '#/components/chinese/SpokenLine';
+import { JUSTIFIED, WordFlow } from '#/components/chinese/WordFlow';
+import { ScalableText } from '#/components/ui/ScalableText';
+import type { TextProps } from '#/components/ui/Text';
+import { Icon, type IconName } from '#/platform/icons';
+import { locale } from '#/platform/locale';
+import { textSize } from '#/platform/textSize';
+import { type Answers, Blank, type BlankLook } from './Blank';
+import { texts } from './colors';
+
+const { INPUT, POP_INPUT, WRITE_INPUT, ICON, SKIP } = TEXT_MARK_TYPE;
+const BLANKS = INPUT | POP_INPUT | WRITE_INPUT;
+
+/** The places of the blanks among the words. */
+export const findBlanks = (words: MarkedWord[]) =>
+  words.flatMap(({ type }, place) => (type & BLANKS ? place : []));
+
+export type SentenceLook = BlankLook & {
+  /** Lines may break between any two characters, not only around marked words. */
+  multiline?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Replaces the look of the text as a whole. */
+  defFont?: TextStyle;
+  /** Over the look of single words, and of blanks that are written in the sheet. */
+  extraTextStyle?: StyleProp<TextStyle>;
+  /** Placeholders over those of the sentence. */
+  inputPlaceHolder?: (string | null | undefined)[];
+  /**
+   * What the blanks show in place of the student's own answers, such as the right ones. Where nothing is given, or
+   * nothing any more, a blank shows its own answer. None of these is ever read as an answer.
+   */
+  inputValues?: (ExpectedAnswer | null | undefined)[];
+};
+
+type Piece = { place: number; chars: string[] };
+
+/** Stands for a blank or an icon among the characters. */
+const BOX = ['□'];
+/** The first word of an indented sentence begins two characters later. */
+const INDENT: Piece = { place: -1, chars: ['\u3000\u3000'] };
+
+/** Single characters, but letters and digits that belong together stay so. */
+const PIECES = /(?:(?:[^\p{Script=Han}\s\p{P}]|['’-])+|.)\s*/gsu;
+
+function cut({ type, text }: MarkedWord, place: number, isFine?: boolean): Piece[] {
+  if (type & SKIP) return [];
+  if (type & (BLANKS | ICON)) return [{ place, chars: BOX }];
+  const pieces = isFine ? (String(text).match(PIECES) ?? []) : [String(text)];
+  return pieces.map((piece) => ({ place, chars: [...piece] }));
+}
+
+type Props = SentenceLook & { sentence: ParsedSentence; answers: Answers };
+
+/** Draws the sentence. It rests while its owner is drawn anew, for another sentence perhaps. */
+export const SentenceWords = memo(
+  ({
+    sentence: { type, setting, words },
+    answers,
+    multiline,
+    containerStyle,
+    defFont = texts.sentence,
+    extraTextStyle,
+    inputPlaceHolder = [],
+    inputValues = [],
+    ...look
+  }: Props) => {
+    const has = (bits: number) => words.some((word) => word.type & bits);
+    // Boxes stand beside each other. A running text has none, so no frames, signs or tips either.
+    const isJudged = look.showRightOrWrongColor || look.showTipsBelow;
+    const isInline = !has(INPUT | WRITE_INPUT | (isJudged ? POP_INPUT : 0));
+
+    const { childStyleList, textAlign, flex, ...box } = SentenceMarkup.GetSentenceStyleBySentenceCommand(
+      type,
+      setting,
+    );
+    const pieces = words.flatMap((word, place) => cut(word, place, multiline && !isInline));
+    if (childStyleList) pieces.unshift(INDENT);
+
+    const blanks = findBlanks(words);
+    const tip = texts.tip.lineHeight * textSize.useScale();
+    const draw = ({ place, chars }: Piece, key?: number) => {
+      const word = words[place];
+      const style = [!isInline && defFont, SentenceMarkup.GetRunStyle(word?.type), extraTextStyle];
+      if (word && word.type & BLANKS) {
+        const number = blanks.indexOf(place);
+        return (
+          <Blank
+            key={key}
+            {...look}
+            word={word}
+            place={place}
+            answers={answers}
+            shown={inputValues[number]}
+            placeholder={inputPlaceHolder[number] ?? word.setting.placeholder}
+            isInline={isInline}
+            textStyle={style}
+          />
+        );
+      }
+      if (word && word.type & ICON) {
+        const { name, size, color } = word.setting;
+        const glyph = { name: name as IconName<'FontAwesome5'>, size: size || undefined, color };
+        return <Icon key={key} set="FontAwesome5" {...glyph} style={extraTextStyle} />;
+      }
+      const text = chars.join('');
+      return (
+        <Run key={key} style={style}>
+          {look.pinyinMode ? convertToPinyin(text) : text}
+        </Run>
+      );
+    };
+
+    const content = (
+      <View ref={locale.inChinese} style={[box, containerStyle]}>
+        {isInline ? (
+          <ScalableText style={[defFont, { textAlign }]}>{pieces.map(draw)}</ScalableText>
+        ) : (
+          <WordFlow
+            words={pieces}
+            pinyinVisible={false}
+            align={has(WRITE_INPUT) ? 'flex-end' : 'center'}
+            style={[
+              JUSTIFIED[textAlign ?? ''],
+              look.showTipsBelow && has(INPUT | POP_INPUT) && { rowGap: tip, paddingBottom: tip },
+            ]}
+          >
+            {(_, i) => draw(pieces[i] as Piece)}
+          </WordFlow>
+        )}
+      </View>
+    );
+    const role = SentenceMarkup.GetDialogRole(type, setting);
+    return role ? <SpokenLine role={role}>{content}</SpokenLine> : content;
+  },
+  isDeepEqual,
+);
+
+/** A piece of text that rests while a blank beside it is answered. */
+const Run = memo((props: TextProps) => <ScalableText {...props} />, isDeepEqual);
