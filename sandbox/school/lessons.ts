@@ -3,8 +3,9 @@ import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
+import { QUESTIONS } from './lessons/questions';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
 
 /** All lessons of the school. Those that a class has been given as homework stand in `people.ts`. */
-export const HOMEWORKS: Homework[] = [FIRST_WORDS, MARKET, FAMILY, LISTENING, SENTENCES, READING];
+export const HOMEWORKS: Homework[] = [FIRST_WORDS, MARKET, FAMILY, LISTENING, SENTENCES, READING, QUESTIONS];

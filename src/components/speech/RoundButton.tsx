@@ -17,14 +17,15 @@ type Props = Omit<TouchableProps, 'children'> & {
   accessibilityLabel: string;
   color?: string;
   icon: IconName;
+  iconSize?: number;
   /** Stands in place of the icon. */
   children?: ReactNode;
 };
 
 /** One of the small buttons beside the microphone. */
-export const RoundButton = ({ color = colors.plain, icon, children, ...props }: Props) => (
+export const RoundButton = ({ color = colors.plain, icon, iconSize = 24, children, ...props }: Props) => (
   <Touchable {...props} style={[styles.button, { backgroundColor: color }]}>
-    {children || <Icon name={icon} size={24} color={AppColors.textWhite} style={styles.sign} />}
+    {children || <Icon name={icon} size={iconSize} color={AppColors.textWhite} style={styles.sign} />}
   </Touchable>
 );
 

@@ -5,7 +5,9 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { Button } from '#/components/ui/Button';
 import { ScalableText } from '#/components/ui/ScalableText';
 import type { Mark } from '#/screens/course/units/base/BaseUnit';
+import { BlinkingCursor } from '#/screens/course/units/shared/BlinkingCursor';
 import { Choice } from '#/screens/course/units/shared/Choice';
+import { RecordedAnswer } from '#/screens/course/units/shared/RecordedAnswer';
 import { Tile } from '#/screens/course/units/shared/Tile';
 import { Section, Sections } from './Section';
 
@@ -18,6 +20,7 @@ const MARKS: Record<string, Mark | undefined> = {
 
 /** What is pressed to answer an exercise. */
 export function AnswersPage() {
+  const [recorded, setRecorded] = useState<string[]>();
   const [isJudged, setJudged] = useState(true);
   const marks = Object.entries(MARKS).map(([name, mark]) => [name, isJudged ? mark : undefined] as const);
   return (
@@ -48,6 +51,12 @@ export function AnswersPage() {
             </Tile>
           ))}
         </View>
+      </Section>
+      <Section title="Where the next input goes">
+        <BlinkingCursor />
+      </Section>
+      <Section title="Spoken, and heard again">
+        <RecordedAnswer earlier={recorded} onRecorded={setRecorded} />
       </Section>
     </Sections>
   );

@@ -5,6 +5,8 @@ import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
 import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
+import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
+import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 
@@ -27,15 +29,15 @@ export const SingleUnitRegistry = {
   POGC1: unbuilt,
   POCA1: unbuilt,
   POCA2: unbuilt,
-  POCA3: unbuilt,
-  POCA4: unbuilt,
+  POCA3: () => TrueFalseUnit,
+  POCA4: () => SingleChoiceUnit,
   POCA5: unbuilt,
   POCA6: unbuilt,
-  POCB1: unbuilt,
-  POCB2: unbuilt,
+  POCB1: () => TrueFalseUnit,
+  POCB2: () => SingleChoiceUnit,
   POCB3: unbuilt,
   POCC1: unbuilt,
-  POCC2: unbuilt,
+  POCC2: () => TrueFalseUnit,
   POCX4: unbuilt,
   POEA2: unbuilt,
   POEA3: unbuilt,

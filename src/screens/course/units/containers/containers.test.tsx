@@ -9,6 +9,7 @@ import { SingleUnitRegistry } from '../registry';
 import { getPictureHeights } from '../shared/ArticleFrame';
 import type { ItemCode, RunnerProps } from '../types';
 import { listCorrections } from './corrections';
+import type { PageData } from './SingleUnitContainer';
 
 /** What the item was drawn with. */
 const got: RunnerProps[] = [];
@@ -26,8 +27,15 @@ function Item(props: RunnerProps) {
   );
 }
 
-/** Puts the item in the place of a real one. */
-const standIn = (code: ItemCode) => vi.spyOn(SingleUnitRegistry, code).mockReturnValue(Item as never);
+/** Opens a page with this item in the place of a real one. */
+function openPage(
+  code: ItemCode,
+  { singleUnits = [{}], ...page }: PageData,
+  options?: Pick<Parameters<typeof openUnit>[1], 'childIndex' | 'result' | 'onMounted'>,
+) {
+  vi.spyOn(SingleUnitRegistry, code).mockReturnValue(Item as never);
+  return openUnit(code, { ...options, data: { ...page, singleUnits } as never });
+}
 
 const words = (text: string) => [...text].map((char) => ({ chars: [char], syllables: ['la1'] }));
 
@@ -36,20 +44,15 @@ test.each([
   ['has an empty list of files', { score: 0, files: [] }, { score: 0, files: [] }],
   ['has the answer 0', { answer: 0 }, { answer: 0 }],
 ])('only the item that has its turn is shown; its result %s', (_, result, given) => {
-  standIn('POCA3');
-  openUnit('POCA3', {
-    data: { title: { en: 'Fruit' }, singleUnits: [{ n: 0 }, { n: 1 }, { n: 2 }] },
-    childIndex: 2,
-    result,
-  });
+  const page = { title: { en: 'Fruit' }, singleUnits: [{ n: 0 }, { n: 1 }, { n: 2 }] };
+  openPage('POCA3', page, { childIndex: 2, result });
   expect(screen.getByText('Fruit')).toBeTruthy();
   expect(got.at(-1)).toMatchObject({ data: { n: 2 }, result: given });
 });
 
 test('the sentences above an item follow the switches of the header', () => {
-  standIn('POCB1');
   const sentences = ['猫', '狗'].map((text) => ({ words: words(text), translation: { en: `${text}!` } }));
-  const unit = openUnit('POCB1', { data: { article: { sentences }, singleUnits: [{}] } });
+  const unit = openPage('POCB1', { article: { sentences } });
   const shown = () => ['lā', '猫!', '狗!'].map((text) => screen.queryAllByText(text).length);
   expect(shown()).toEqual([0, 0, 0]);
   unit.change({ settings: { pinyinVisible: true, translationVisible: true } });
@@ -62,17 +65,13 @@ test('the corrections of a text stand in brackets behind it, the last one first'
   const list = (all: typeof wrong) => listCorrections(all).map(({ chars }) => chars.join(''));
   expect(list(wrong)).toEqual(['(', '鱼', ',', '茶', ')']);
   expect(list([])).toEqual(['(', ')']);
-  standIn('POCB3');
-  openUnit('POCB3', { data: { article: { sentences: [{ words: wrong }] }, singleUnits: [{}] } });
+  openPage('POCB3', { article: { sentences: [{ words: wrong }] } });
   expect(document.body.textContent).toContain('查渔(鱼,茶)');
 });
 
 test('a web page stands above an item only if there is one', () => {
-  standIn('PSAH2');
   const open = (htmlContent: string) => {
-    const { container, unmount } = openUnit('PSAH2', {
-      data: { article: { htmlContent }, singleUnits: [{}] },
-    });
+    const { container, unmount } = openPage('PSAH2', { article: { htmlContent } });
     const pages = container.querySelectorAll('iframe').length;
     unmount();
     return pages;
@@ -97,11 +96,10 @@ test.each([
   ['handing in', 0, () => fireEvent.click(screen.getByText('Submit'))],
   ['typing', 1, () => fireEvent.focusIn(screen.getByLabelText('answer'))],
 ])('%s folds the picture of an article', (_, sounding, act) => {
-  standIn('POCC1');
   vi.spyOn(Image, 'getSize').mockImplementation((_url, done) => void done(400, 1200));
   const onMounted = vi.fn();
   const article = { audioPath: '~/a.mp3', imagePath: '~/a.png' };
-  const unit = openUnit('POCC1', { data: { article, singleUnits: [{}] }, onMounted });
+  const unit = openPage('POCC1', { article }, { onMounted });
   layOut(screen.getByRole('button', { name: 'Enlarge the picture' }).parentElement, 1000);
   fireEvent.click(screen.getByRole('button', { name: 'Play' }));
   expect(screen.getByText('Collapse')).toBeTruthy();

@@ -45,6 +45,10 @@ export const Sentence = ({ hasPlainTranslation = false, ...props }: SentenceProp
   </>
 );
 
+/** What an exercise asks. Where the text has no `sentenceCommand` it isn't shown: the learner has heard it. */
+export const Question = ({ data }: { data?: SentenceData | null }) =>
+  data?.words && data.sentenceCommand ? <Sentence data={data} /> : null;
+
 /** A word with the same. */
 export const Word = (props: Omit<ComponentProps<typeof WordView>, 'pinyinVisible'>) => (
   <>

@@ -1,0 +1,35 @@
+import { useRef } from 'react';
+
+import { sound } from '#/components/media/sound';
+import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
+import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
+import { PlayRecordingButton } from './PlayRecordingButton';
+
+type Props = {
+  /** What was recorded when the exercise was done before. It has a button of its own. */
+  earlier?: string[] | null;
+  /** How it should sound. Several recordings follow each other. */
+  model?: string | string[];
+  /** Nothing can be recorded, or not yet. */
+  isClosed?: boolean;
+  /** A recording is complete: its path, as a result names it. */
+  onRecorded: (files: string[]) => void;
+};
+
+/** The footer in which the learner speaks an answer. */
+export function RecordedAnswer({ earlier, model, isClosed = false, onRecorded }: Props) {
+  const box = useRef<SpeechTestBox>(null);
+  return (
+    <>
+      {!isClosed && (
+        <SpeechTestBox
+          ref={box}
+          audioPath={model}
+          onEndRecord={() => box.current?.getLastWavFilePath((path) => onRecorded([path]))}
+          {...leaveWithoutSpeech}
+        />
+      )}
+      {earlier && earlier.length > 0 && <PlayRecordingButton onPlayAudio={() => sound.play(earlier)} />}
+    </>
+  );
+}
