@@ -7,6 +7,8 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+config.transformer.babelTransformerPath = require.resolve('./scripts/metroTransformer.js');
+
 // A release build writes the settings into the modules, so they belong to the key of its cache.
 if (process.env.NODE_ENV === 'production')
   config.cacheVersion = JSON.stringify(

@@ -35,6 +35,11 @@ export default defineConfig({
           alias: [
             { find: /^react-native$/, replacement: 'react-native-web' },
             { find: /^#\//, replacement: `${import.meta.dirname}/src/` },
+            // As text, as in the app.
+            {
+              find: /^(hanzi-writer\/.*\.min\.js)$/,
+              replacement: `${import.meta.dirname}/node_modules/$1?raw`,
+            },
           ],
         },
         define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },

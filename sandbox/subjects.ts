@@ -1,11 +1,12 @@
 import { accounts } from './accounts';
+import { dictionary } from './dictionary';
 import { general } from './general';
 import { homework } from './homework';
 import { profile } from './profile';
 import { speech } from './speech';
 
 /** All that the service knows. */
-export const subjects = [general, accounts, homework, speech, profile];
+export const subjects = [general, accounts, homework, speech, profile, dictionary] as const;
 
 type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;
 type AllOf<One> = (One extends unknown ? (one: One) => void : never) extends (all: infer All) => void

@@ -6,6 +6,16 @@ import { MARKET } from './lessons/market';
 import { QUESTIONS } from './lessons/questions';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
+import { WRITING } from './lessons/writing';
 
 /** All lessons of the school. Those that a class has been given as homework stand in `people.ts`. */
-export const HOMEWORKS: Homework[] = [FIRST_WORDS, MARKET, FAMILY, LISTENING, SENTENCES, READING, QUESTIONS];
+export const HOMEWORKS: Homework[] = [
+  FIRST_WORDS,
+  MARKET,
+  FAMILY,
+  LISTENING,
+  SENTENCES,
+  READING,
+  QUESTIONS,
+  WRITING,
+];

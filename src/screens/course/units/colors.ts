@@ -27,6 +27,8 @@ export const colors = {
   gap: '#e0e0e0',
   /** On which a tile stands that can be taken. */
   tileEdge: '#aeaeae',
+  /** The buttons below a character that is written. */
+  board: '#ffb400',
 };
 
 export const texts = {

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import { C1Unit } from './basic/C1Unit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
@@ -100,7 +101,7 @@ export const UnitRegistry = {
   B2: unbuilt,
   B3: unbuilt,
   B4: unbuilt,
-  C1: unbuilt,
+  C1: () => C1Unit,
   CP: unbuilt,
   D1: unbuilt,
   D2: unbuilt,

@@ -1,0 +1,75 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { AppSizes } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
+import { Text } from '#/components/ui/Text';
+import { WebView } from '#/platform/webView';
+import type { WebViewHandle } from '#/platform/webView/types';
+import { t } from '#/translations';
+import { NO_STROKES, StrokeOrderHtml } from './StrokeOrderHtml';
+
+type Props = {
+  /** `post` asks the page for something: "animate", "quiz". */
+  ref?: Ref<WebViewHandle>;
+  /** One of `StrokeOrderHtml`. */
+  page: () => string;
+  char: string;
+  /** What the page says of the writing. */
+  onMessage?: (message: string) => void;
+  /** The learner's way on when there are no strokes. */
+  onContinue?: () => void;
+  /** With the height of the page. */
+  style: StyleProp<ViewStyle>;
+  /** What is of use only while the character is there. */
+  children?: ReactNode;
+};
+
+function Opened({ ref, page, char, onMessage, onContinue, style, children }: Props) {
+  const [html] = useState(() => StrokeOrderHtml.putCharacter(page(), char));
+  const [isEmpty, setEmpty] = useState(false);
+  if (isEmpty)
+    return (
+      <View style={[style, styles.notice]}>
+        <Text look="note" style={styles.text}>
+          {t('screens.course.unit:noStrokes')}
+        </Text>
+        <View style={styles.buttons}>
+          <Button
+            small
+            title={t('components.base.loadScreenErrorHandler:reload')}
+            onPress={() => setEmpty(false)}
+          />
+          {onContinue && (
+            <Button small kind="light" title={t('screens.course.unit:continue')} onPress={onContinue} />
+          )}
+        </View>
+      </View>
+    );
+  return (
+    <>
+      <WebView
+        ref={ref}
+        source={{ html }}
+        scrollEnabled={false}
+        style={style}
+        onMessage={(message) => (message === NO_STROKES ? setEmpty(true) : onMessage?.(message))}
+      />
+      {children}
+    </>
+  );
+}
+
+/** Shows how a character is written, or lets the learner write it. */
+export const StrokePage = (props: Props) => <Opened key={props.char} {...props} />;
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', justifyContent: 'center', gap: AppSizes.paddingSml },
+  text: { textAlign: 'center' },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: AppSizes.paddingSml,
+  },
+});

@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { StrokeOrderHtml } from '#/components/strokes/StrokeOrderHtml';
+import { StrokePage } from '#/components/strokes/StrokePage';
+import { Touchable } from '#/components/ui/Touchable';
+import { Icon, type IconName } from '#/platform/icons';
+import type { WebViewHandle } from '#/platform/webView/types';
+import { textsOf } from '#/translations/textsOf';
+import { colors } from '../colors';
+import type { RunnerProps, UnitMode } from '../types';
+import { Sign } from './Sign';
+
+const t = textsOf('screens.course.unit');
+
+type Props = Pick<RunnerProps, 'onContinue'> & {
+  char: string;
+  mode: UnitMode;
+  /** "fail" after each wrong stroke, "correct" after each right one, "complete" at the end. */
+  onMessage?: (message: string) => void;
+};
+
+/** On which a character is written stroke by stroke. Who practises may also watch how it is done. */
+export function WritingBoard({ char, mode, onMessage, onContinue }: Props) {
+  const page = useRef<WebViewHandle>(null);
+  const [stage, setStage] = useState<'shown' | 'writing' | 'written'>('shown');
+  const hear = (message: string) => {
+    if (message === 'complete') setStage('written');
+    onMessage?.(message);
+  };
+  const ask = (request: 'animate' | 'quiz') => {
+    setStage(request === 'quiz' ? 'writing' : 'shown');
+    page.current?.post(request);
+  };
+  return (
+    <View style={styles.board}>
+      <StrokePage
+        ref={page}
+        page={StrokeOrderHtml.getWritingBoardHtml}
+        char={char}
+        onMessage={hear}
+        onContinue={onContinue}
+        style={styles.page}
+      >
+        {stage === 'written' && <Sign mark="yes" />}
+        <View style={styles.buttons}>
+          {mode === 0 && <BoardButton label={t('play')} icon="play" onPress={() => ask('animate')} />}
+          <BoardButton
+            label={t('write')}
+            icon="pencil"
+            isOn={stage === 'writing'}
+            onPress={() => ask('quiz')}
+          />
+        </View>
+      </StrokePage>
+    </View>
+  );
+}
+
+type ButtonProps = { label: string; icon: IconName; isOn?: boolean; onPress: () => void };
+
+const BoardButton = ({ label, icon, isOn = false, onPress }: ButtonProps) => (
+  <Touchable
+    accessibilityLabel={label}
+    aria-pressed={isOn}
+    style={[styles.button, isOn && styles.on]}
+    onPress={onPress}
+  >
+    <Icon name={icon} size={24} color={AppColors.textPrimary} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  board: { alignSelf: 'center', width: '100%', maxWidth: 300, gap: AppSizes.padding },
+  page: { height: 330 },
+  buttons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 40,
+    minHeight: 64,
+  },
+  button: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.board,
+  },
+  on: { boxShadow: `0 0 0 2px ${AppColors.cardBackground}, 0 0 0 4px ${AppColors.textPrimary}` },
+});
