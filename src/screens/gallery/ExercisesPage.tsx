@@ -106,7 +106,7 @@ function Bench({ exercise: { type, data, childIndex } }: { exercise: Exercise })
           onContinue={tell('continue')}
         />
       </View>
-      <ScrollView style={styles.told}>
+      <ScrollView style={styles.told} contentContainerStyle={told.length > 0 && styles.lines}>
         {told.map((line, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: lines are only added, at the top
           <Text key={told.length - i} look="caption" numberOfLines={3}>
@@ -159,5 +159,6 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.background,
   },
   unit: { flex: 1 },
-  told: { flexGrow: 0, height: 120, padding: AppSizes.paddingSml, backgroundColor: AppColors.background },
+  lines: { padding: AppSizes.paddingSml },
+  told: { flexGrow: 0, maxHeight: 120, backgroundColor: AppColors.background },
 });

@@ -80,7 +80,7 @@ export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: Sentenc
 }
 
 const styles = StyleSheet.create({
-  phrase: { alignItems: 'center', marginBottom: 20 },
+  phrase: { alignItems: 'center', marginTop: 60, marginBottom: 40 },
   gap: {
     minHeight: 46,
     marginVertical: 6,
