@@ -5,27 +5,33 @@ import { Logger } from '#/common/Logger';
 import { HOMEWORKS } from '../../../../sandbox/school/lessons';
 import { openUnit } from '../../../../test/openUnit';
 import { SingleUnitRegistry, UnitRegistry } from './registry';
+import { UnbuiltUnit } from './shared/UnbuiltUnit';
 
 const lessons = HOMEWORKS.flatMap(({ units }) => units).flatMap(({ type, data }) => {
   const items = 'singleUnits' in data ? (data.singleUnits ?? []) : [data];
   return items.map((_, childIndex) => ({ type, data, childIndex }));
 });
 
-test.each(lessons)('$type opens in every mode, with and without an answer', ({ type, data, childIndex }) => {
-  for (const result of [undefined, { score: 0, answer: null }])
-    for (const mode of [0, 1, 2] as const)
-      for (const answerVisible of [false, !type.startsWith('PS')]) {
-        const all = { pinyinVisible: true, translationVisible: true, answerVisible };
-        const options = { data: data as never, childIndex, mode, result, settings: all };
-        openUnit(type, options).change({ reportResultDone: true });
-        cleanup();
-      }
+test.each(lessons)('$type opens in every mode, with and without the answer', ({ type, ...lesson }) => {
+  const settings = { pinyinVisible: true, translationVisible: true };
+  // The runners of tests pass no result, the others always do.
+  const nothing = { score: null, answer: null };
+  for (const [mode, result] of [
+    [0, nothing],
+    [1, undefined],
+    [2, nothing],
+  ] as const) {
+    const unit = openUnit(type, { ...lesson, data: lesson.data as never, mode, result, settings });
+    unit.change({ reportResultDone: true });
+    // Where a teacher judges there is none.
+    if (!type.startsWith('PS')) unit.change({ settings: { ...settings, answerVisible: true } });
+    cleanup();
+  }
 });
 
 test('every exercise that is built stands in a lesson', () => {
   const all = { ...UnitRegistry, ...SingleUnitRegistry };
-  const shown = new Set<unknown>(lessons.map(({ type }) => all[type]()));
-  shown.add(UnitRegistry.A1()); // one that isn't built yet
+  const shown = new Set<unknown>([UnbuiltUnit, ...lessons.map(({ type }) => all[type]())]);
   const missing = Object.entries(all).filter(([, find]) => !shown.has(find()));
   expect(missing.map(([code]) => code)).toEqual([]);
 });

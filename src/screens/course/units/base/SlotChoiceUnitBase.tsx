@@ -146,8 +146,8 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
     );
   }
 
-  /** A tile on its way from the bank passes over the others. */
-  private get above() {
+  /** Of the box that holds the slots: a tile on its way from the bank passes over the others. */
+  protected get above() {
     return this.#moved && this.isSelected(this.#moved.place) && styles.above;
   }
 

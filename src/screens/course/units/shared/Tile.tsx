@@ -23,23 +23,24 @@ export function Tile({ state = 'placed', start, style, children, onPress, ...pro
   const { place, onTheWay } = useFlight(start);
   // As large as a character with pinyin, so that nothing moves when a slot is filled.
   const side = 40 * textSize.useScale();
-  const isEmpty = !children || state === 'gone';
+  const isGone = state === 'gone';
   return (
     <View ref={place} style={[styles.place, { minWidth: side, minHeight: side }, style]}>
       <Animated.View style={[styles.filled, onTheWay]}>
         <Piece
-          aria-hidden={state === 'gone'}
+          aria-hidden={isGone}
+          tabIndex={isGone ? -1 : undefined}
           hitSlop={HIT}
           {...props}
-          onPress={state === 'gone' ? null : onPress}
+          onPress={isGone ? null : onPress}
           style={[
             styles.filled,
             styles.tile,
-            isEmpty ? UnitStyles.blockAnswer : UnitStyles.blockSelect,
+            children && !isGone ? UnitStyles.blockSelect : UnitStyles.blockAnswer,
             state === 'free' && styles.free,
           ]}
         >
-          {children && ((ink) => children(state === 'gone' ? UnitStyles.itemSelColor : ink))}
+          {children && ((ink) => children(isGone ? UnitStyles.itemSelColor : ink))}
         </Piece>
       </Animated.View>
     </View>
