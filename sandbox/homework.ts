@@ -1,8 +1,12 @@
+import { describeClass } from './profile';
 import { NOTICE } from './push';
 import { HOMEWORKS } from './school/lessons';
 import { unitData } from './school/packages';
+import { describeAccount } from './school/School';
 import {
+  comment,
   complete,
+  countWork,
   describeHomework,
   giveHomework,
   STATUS,
@@ -30,11 +34,11 @@ const isNew = ({ status }: UserHomework) => status < STATUS.done;
 export const homework = (({ school, push }) => {
   let homeworks: UserHomework[] = [];
   for (const schoolClass of school.classes)
-    for (const { id, days, isDone } of schoolClass.homework)
-      for (const userId of schoolClass.students)
-        giveHomework(homeworks, schoolClass, id, userId, days, isDone);
+    for (const given of schoolClass.homework)
+      for (const userId of schoolClass.students) giveHomework(homeworks, schoolClass, given, userId);
 
-  const homeworksOf = ({ account }: UserCall) => homeworks.filter(({ userId }) => userId === account.id);
+  const ownedBy = (id: string) => homeworks.filter(({ userId }) => userId === id);
+  const homeworksOf = ({ account }: UserCall) => ownedBy(account.id);
 
   const findHomework = (call: UserCall, id: unknown) => {
     const found = homeworksOf(call).find(({ userHomeworkId }) => userHomeworkId === id);
@@ -42,9 +46,11 @@ export const homework = (({ school, push }) => {
     return found;
   };
 
-  /** One page of the new homework or of the past one, counted from 1. */
+  /** One page of the new homework or of the past one, counted from 1. What was handed in last comes first. */
   const page = (call: UserCall, wantsNew: boolean, size: number, index = 1) => {
-    const all = homeworksOf(call).filter((homework) => isNew(homework) === wantsNew);
+    const all = homeworksOf(call)
+      .filter((homework) => isNew(homework) === wantsNew)
+      .sort((a, b) => (b.endOn ?? '').localeCompare(a.endOn ?? ''));
     return {
       userHomeworks: all.slice((index - 1) * size, index * size).map(summarize),
       totalCount: all.length,
@@ -52,6 +58,18 @@ export const homework = (({ school, push }) => {
   };
 
   const routes: Routes = {
+    '/mobile/homework/newdefault/loadscreenview': {
+      isCached: true,
+      answer: (call) => {
+        const latestClass = school.classes.findLast(({ students }) => students.includes(call.account.id));
+        return {
+          user: describeAccount(call.account),
+          latestClass: latestClass ? describeClass(latestClass) : null,
+          newHomeworks: homeworksOf(call).filter(isNew).map(summarize),
+          ...countWork(homeworksOf(call)),
+        };
+      },
+    },
     '/mobile/homework/newlist/loadscreenview': {
       isCached: true,
       answer: (call) => ({ newHomeworks: page(call, true, 10), historyHomeworks: page(call, false, 15) }),
@@ -170,9 +188,20 @@ export const homework = (({ school, push }) => {
     assign(homeworkId: string, classId = 'beginners', days = 7) {
       const schoolClass = school.findClass(classId);
       for (const userId of schoolClass.students) {
-        const given = giveHomework(homeworks, schoolClass, homeworkId, userId, days);
+        const given = giveHomework(homeworks, schoolClass, { id: homeworkId, days }, userId);
         push.notify(userId, NOTICE.assignment, summarize(given));
       }
+    },
+
+    /** A teacher replies to an exercise that a student has handed in, and perhaps grades it, from 0 to 1. */
+    reply(userHomeworkUnitId: string, comments: string, score?: number) {
+      const owner = homeworks.find(({ units }) =>
+        units.some((unit) => unit.userHomeworkUnitId === userHomeworkUnitId),
+      );
+      if (!owner) throw new Error(`There is no exercise "${userHomeworkUnitId}".`);
+      const unit = findUnit(owner, userHomeworkUnitId);
+      Object.assign(unit, { comments: comment(comments), viewedOn: null, score: score ?? unit.score });
+      push.notify(owner.userId, NOTICE.reply, countWork(ownedBy(owner.userId)));
     },
 
     /** A teacher takes a homework back from one student. */

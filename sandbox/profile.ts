@@ -17,7 +17,7 @@ const describeDetails = (account: Account) => ({
   isGoogleLinked: account.social.some(isOf('google')),
 });
 
-const describeClass = ({ id, name, teacher, students }: SchoolClass) => ({
+export const describeClass = ({ id, name, teacher, students }: SchoolClass) => ({
   id,
   name,
   teacherName: teacher,

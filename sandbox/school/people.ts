@@ -54,9 +54,29 @@ export type SchoolClass = {
   name: string;
   teacher: string;
   students: string[];
-  /** The homework it has been given, with the days that are left; `isDone` is behind everybody. */
-  homework: { id: string; days: number; isDone?: boolean }[];
+  /** The homework it has been given, the latest last. */
+  homework: Given[];
 };
+
+/** A homework that a teacher gives, with the days that are left for it. */
+export type Given = {
+  id: string;
+  days: number;
+  /** It is behind everybody. */
+  isDone?: boolean;
+  /** How many of its exercises went wrong, from the first one on. */
+  wrong?: number;
+  /** What the teacher wrote about the last exercise. The students haven't read it yet. */
+  reply?: string;
+  /** One of those by which the class revised a past term. */
+  revision?: number;
+};
+
+const revised = ['firstwords', 'market', 'sentences', 'listening', 'family'];
+const revisions = Array.from({ length: 18 }, (_, index): Given => {
+  const id = revised[index % revised.length] ?? '';
+  return { id, days: 7 * (index - 19), isDone: true, wrong: index % 3 === 0 ? 1 : 0, revision: index + 1 };
+});
 
 export const CLASSES: SchoolClass[] = [
   {
@@ -68,7 +88,8 @@ export const CLASSES: SchoolClass[] = [
       { id: 'sentences', days: 1 },
       { id: 'firstwords', days: 2 },
       { id: 'market', days: 5 },
-      { id: 'listening', days: -7, isDone: true },
+      ...revisions,
+      { id: 'listening', days: -7, isDone: true, wrong: 1, reply: 'You heard every word. Well done!' },
     ],
   },
   {

@@ -1,7 +1,7 @@
 import type { Homework } from './exercise';
 import { HOMEWORKS } from './lessons';
 import { unitId } from './packages';
-import type { SchoolClass } from './people';
+import type { Given, SchoolClass } from './people';
 
 export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
 
@@ -21,6 +21,12 @@ export type UserUnit = {
   score: number | string | null;
   answer: string | null;
   files: string | null;
+  /** What the teacher wrote, as a JSON text. */
+  comments: string | null;
+  /** When the student has seen that. */
+  viewedOn: string | null;
+  /** When the student has gone through a wrong answer again. */
+  reviewedOn: string | null;
 };
 
 export type UserHomework = {
@@ -39,6 +45,8 @@ export type UserHomework = {
 const DAY = 24 * 60 * 60 * 1000;
 
 const isCorrect = ({ unitType, score }: UserUnit) => Number(score) >= (SPOKEN.includes(unitType) ? 0.7 : 1);
+const isWrong = (unit: UserUnit) => unit.score !== null && !isCorrect(unit);
+const hasNewReply = ({ comments, viewedOn }: UserUnit) => comments !== null && viewedOn === null;
 const isSubjective = ({ unitType }: UserUnit) => unitType.startsWith('PS');
 
 /** Each item of a practice unit is a unit of its own for the student. */
@@ -59,19 +67,34 @@ const giveUnits = (homework: Homework, userHomeworkId: string) =>
         score: null,
         answer: null,
         files: null,
+        comments: null,
+        viewedOn: null,
+        reviewedOn: null,
       }),
     );
   });
+
+/** How a class has done a homework that is behind it. What went wrong in a revision has been gone through since. */
+const endUnits = (units: UserUnit[], endOn: string, { wrong = 0, reply, revision }: Given) =>
+  units.map((unit, index) => ({
+    ...unit,
+    startOn: endOn,
+    endOn,
+    score: index < wrong ? 0 : 1,
+    comments: reply && index === units.length - 1 ? comment(reply) : null,
+    reviewedOn: revision ? endOn : null,
+  }));
+
+export const comment = (comments: string) => JSON.stringify({ comments });
 
 /** Lays a homework on top of those that have been given. The same one may be given again. */
 export const giveHomework = (
   homeworks: UserHomework[],
   { id: classId }: SchoolClass,
-  homeworkId: string,
+  what: Given,
   userId: string,
-  days: number,
-  isDone = false,
 ): UserHomework => {
+  const { id: homeworkId, days, isDone = false, revision } = what;
   const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
   if (!homework) throw new Error(`There is no homework "${homeworkId}".`);
   const given = homeworks.filter((each) => each.userId === userId && each.homeworkId === homeworkId);
@@ -79,22 +102,31 @@ export const giveHomework = (
   const userHomeworkId = `${userId}-${homeworkId}${number}`;
   const dueOn = Date.now() + days * DAY;
   const endOn = isDone ? new Date(dueOn - DAY).toISOString() : null;
+  const units = giveUnits(homework, userHomeworkId);
   const added: UserHomework = {
     userHomeworkId,
     homeworkId,
     homeworkAssignmentId: `${classId}-${homeworkId}${number}`,
     userId,
     classId,
-    name: homework.name,
+    name: revision ? `Revision ${revision}: ${homework.name}` : homework.name,
     status: isDone ? STATUS.history : STATUS.toDo,
     dueOn,
     endOn,
-    units: giveUnits(homework, userHomeworkId).map((unit) =>
-      isDone ? { ...unit, startOn: endOn, endOn, score: 1 } : unit,
-    ),
+    units: endOn ? endUnits(units, endOn, what) : units,
   };
   homeworks.unshift(added);
   return added;
+};
+
+/** What waits for a student besides new homework. A wrong answer with a reply counts once the reply has been seen. */
+export const countWork = (homeworks: UserHomework[]) => {
+  const units = homeworks.filter(({ status }) => status >= STATUS.done).flatMap((each) => each.units);
+  const replied = units.filter(hasNewReply);
+  return {
+    replyCount: replied.length,
+    reviewCount: units.filter((unit) => isWrong(unit) && !unit.reviewedOn && !replied.includes(unit)).length,
+  };
 };
 
 const inWords = (time: number) => new Date(time).toISOString().slice(0, 16).replace('T', ' ');

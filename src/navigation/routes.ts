@@ -11,8 +11,10 @@ import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
+import { HistoryPreviewScreen } from '#/screens/homework/historypreview/HistoryPreviewScreen';
 import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
+import { HomeworkNewListScreen } from '#/screens/homework/newlist/HomeworkNewListScreen';
 import { AboutScreen } from '#/screens/me/about/AboutScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { MeScreen } from '#/screens/me/default/MeScreen';
@@ -52,6 +54,8 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.admin.dashboard': () => DashboardScreen,
   'navigators.main': () => MainTabNavigator,
   'screens.homework.default': () => HomeworkDefaultScreen,
+  'screens.homework.newlist': () => HomeworkNewListScreen,
+  'screens.homework.historypreview': () => HistoryPreviewScreen,
   'screens.homework.homeworkunit': () => HomeworkUnitScreen,
   'screens.homework.homeworkcomplete': () => HomeworkCompleteScreen,
   'screens.example': () => ExampleScreen,

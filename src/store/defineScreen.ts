@@ -53,7 +53,7 @@ type Options<S, C extends Record<string, Call>, M, A> = {
   /** Other changes of the slice, each called by its name. */
   changes?: M & Changes<S>;
   /** What other parts of the app do, by action type. */
-  hears?: Record<string, Listener<S>>;
+  hears?: Record<string, Listener<NoInfer<S>>>;
   /** Steps of others that are noted in this slice, too, so that the screen learns how they end. */
   follows?: readonly Step[];
   /** Actions from elsewhere that the screen needs. */

@@ -9,7 +9,7 @@ import { showAlert } from '#/platform/alert';
 import { Icon } from '#/platform/icons';
 import type { HomeworkOfflineProblemVO } from '#/services/homework/OfflineHomeworkApi';
 import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
-import type { UserHomework } from '#/services/homework/store/types';
+import type { HomeworkSummary } from '#/services/homework/store/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { textsOf } from '#/translations/textsOf';
 import { StatusBadge } from './StatusBadge';
@@ -17,18 +17,20 @@ import { StatusBadge } from './StatusBadge';
 const t = textsOf('screens.offline.offlineHomeworkList');
 
 type Props = {
-  homework: Pick<UserHomework, 'userHomeworkId' | 'name' | 'dueTime' | 'overdue' | 'status'>;
+  homework: Pick<HomeworkSummary, 'userHomeworkId' | 'name' | 'dueTime' | 'overdue' | 'status'>;
   /** Whether its package is on the device. Until then it can't be opened. */
   isOnDevice: boolean;
   onOpen: () => void;
   /** Somebody wants the service's people to see why the work on a homework doesn't arrive. */
   onReport: (problem: HomeworkOfflineProblemVO) => void;
+  /** The button stays when the work is done, or on its way to the service. */
+  keepsButton?: boolean;
   /** Without the line that parts it from the next row. */
   last?: boolean;
 };
 
 /** A homework in a list: when it is due, how its work and its package stand, and the button that opens it. */
-export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, last }: Props) {
+export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, keepsButton, last }: Props) {
   const { userHomeworkId, name, dueTime, overdue } = homework;
   const isPending = useSelector(() => OfflineStorageHelper.getHomeworkPendingTaskCount(userHomeworkId) > 0);
   return (
@@ -56,18 +58,18 @@ export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, last }: Pr
             )}
           </View>
         </View>
-        <Action homework={homework} isOnDevice={isOnDevice} onOpen={onOpen} />
+        <Action homework={homework} isOnDevice={isOnDevice} onOpen={onOpen} keepsButton={keepsButton} />
       </View>
     </View>
   );
 }
 
-function Action({ homework, isOnDevice, onOpen }: Pick<Props, 'homework' | 'isOnDevice' | 'onOpen'>) {
-  const { userHomeworkId, status } = homework;
+function Action({ homework, isOnDevice, onOpen, keepsButton }: Omit<Props, 'onReport' | 'last'>) {
+  const { userHomeworkId, status = StatusEnum.Doing } = homework;
   const isSubmitting = useSelector(
     () => OfflineStorageHelper.getHomeworkStatus(userHomeworkId) === StatusEnum.PendingSubmitting,
   );
-  if (isSubmitting || status >= StatusEnum.Done)
+  if (!keepsButton && (isSubmitting || status >= StatusEnum.Done))
     return (
       <ScalableText look="note" style={styles.done}>
         {t(isSubmitting ? 'PendingSubmitting' : 'completed')}

@@ -7,8 +7,12 @@ export const colors = {
   wait: { ground: 'rgba(0, 0, 0, 0.7)', track: 'rgba(255, 255, 255, 0.3)', bar: '#ffb700' },
   /** The blue sky of the study report. Its signs are dark, since white is too pale on it. */
   report: { sky: '#3CA1F5', sign: '#0b2740' },
+  /** The cards of the home tab: the ground from left to right while something waits, else the frame and its disc. */
+  homework: { waiting: ['rgb(252, 177, 12)', 'rgb(244, 207, 78)'], done: '#6AE455' },
+  reply: { waiting: ['rgb(132, 105, 232)', 'rgb(215, 166, 247)'], done: '#FFB72E' },
+  review: { waiting: ['rgb(250, 69, 76)', 'rgb(252, 84, 110)'], done: '#21A9E5' },
   gauge: { filled: '#FFD648', empty: '#f2f2f2' },
-};
+} as const;
 
 export const texts = {
   /** The letter that stands for pinyin. */

@@ -1,12 +1,11 @@
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { step } from '#/store/step';
 import type { AppThunk } from '#/store/types';
 import { isOnDevice } from './OfflineDataLoader';
+import { loadHomeworkData } from './steps';
 import { OfflineStorageActions } from './store/actions';
 import { fetchHomework } from './store/thunks';
 import type { UserHomeworkUnit } from './store/types';
 
-const { ASYNC, SUCCESS, FAILURE } = step(`${NamespaceRegistry.utils.homework}.loadHomeworkData`);
+const { ASYNC, SUCCESS, FAILURE } = loadHomeworkData;
 
 /** Gives the file system and the screen a moment between two packages. */
 const PAUSE = 100;

@@ -3,7 +3,7 @@ import { step } from '#/store/step';
 import type { HomeworkAnswer } from './store/serviceAnswers';
 import type { UserHomework, UserHomeworkUnit } from './store/types';
 
-const { homeworkunit } = NamespaceRegistry.screens.homework;
+const { homeworkunit, homeworkhistory, reviewunit } = NamespaceRegistry.screens.homework;
 
 type HomeworkId = { userHomeworkId: string };
 type UnitIds = HomeworkId & { userHomeworkUnitId: string };
@@ -39,4 +39,24 @@ export const HOMEWORK_STATUS_CHANGE = `${homeworkunit}.homeworkStatusChange`;
 export const downloadHomework = step<HomeworkAnswer, { top: number }>(
   'screens.offline.offlineDownloadGame.downloadHomeworkData',
   ['top'],
+);
+
+export const reviewRunner = {
+  reviewUnit: step<unknown, { userHomeworkUnitId: string }>(`${reviewunit}.reviewUnit`, [
+    'userHomeworkUnitId',
+  ]),
+  /** Nobody is asked: the exercise only comes again. */
+  RESTART_UNIT: `${reviewunit}.restartUnit`,
+};
+
+type ViewedUnit = Pick<UserHomeworkUnit, 'userHomeworkUnitId' | 'unitType' | 'score' | 'reviewedOn'>;
+export const historyViewer = {
+  /** The student has seen a teacher's reply. */
+  replyUnit: step<unknown, { unit: ViewedUnit }>(`${homeworkhistory}.replyUnit`, ['unit']),
+};
+
+/** A package that somebody waited for is on the device. */
+export const loadHomeworkData = step<unknown, { homeworkId: string }>(
+  `${NamespaceRegistry.utils.homework}.loadHomeworkData`,
+  ['homeworkId'],
 );

@@ -1,142 +1,191 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { AppColors } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
+import { getFullName } from '#/common/utils/users';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { StatusBadge } from '#/components/homework/StatusBadge';
-import { AppHeader } from '#/components/ui/AppHeader';
-import { EmptyState } from '#/components/ui/EmptyState';
-import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { Avatar } from '#/components/ui/Avatar';
+import { Header } from '#/components/ui/Header';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
+import { Touchable } from '#/components/ui/Touchable';
+import { BookPicture, ReplyPicture, ReviewPicture } from '#/images/CardPictures';
 import { NavigationService } from '#/navigation/NavigationService';
-import type { OfflineStorageState, UserHomework } from '#/services/homework/store/types';
-import { download, homeworkDefault } from './reducer';
+import { Icon } from '#/platform/icons';
+import type { UserDetail } from '#/services/user/account';
+import { colors } from '../colors';
+import { justReceived } from '../common/homeworkLists';
+import { DoneCard, WaitingCard } from './HomeCard';
+import { homeTab } from './reducer';
 
-const { loadScreenView } = homeworkDefault.steps;
+const { homework, me } = NamespaceRegistry.screens;
+const { loadScreenView, updateScreenInBackground } = homeTab.steps;
 
-type Props = PropsOf<typeof homeworkDefault> & {
-  offlineStorage: OfflineStorageState;
-};
+type Props = PropsOf<typeof homeTab> & { isConnected: boolean };
 
-/** The student's homework on this device, and how its work and its downloads stand. */
+/** Without a network an update would fail. It waits. */
+const wantsUpdate = ({ localState, isConnected }: Props) => localState.needUpdateInBackground && isConnected;
+const silent = { error: () => {} };
+
+/** The first tab: who is signed in, and what waits for the student. */
 class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
-  override get supportOffline() {
-    return true;
-  }
+  override keepsContent = true;
 
-  /** What is on the device can be seen without the service. */
   override get loadScreenActionTypes() {
-    return this.homeworks.length > 0 ? [] : [loadScreenView.ASYNC];
+    return [loadScreenView.ASYNC, updateScreenInBackground.ASYNC];
   }
 
+  /** As long as there is nothing to show, the load-error page tells of a failure. Later nobody has to know. */
   override get actionHandlers() {
-    return {
-      ...on(loadScreenView, {}),
-      ...on(download, {
-        error: ({ error }) => {
-          // A file that isn't there has an HTTP status only, and a message that a copy would lose.
-          const { message, code = error.status as number } = error;
-          this.displayAsyncActionError({ ...error, message, code }, 'loadHomeWorkDataFailure');
-        },
-      }),
-    };
+    return { ...on(loadScreenView, silent), ...on(updateScreenInBackground, silent) };
   }
 
-  private get homeworks(): UserHomework[] {
-    return Object.values(this.props.offlineStorage.userHomeworks);
+  override load() {
+    this.props.loadScreenViewAsync();
   }
 
   override componentDidMount() {
     super.componentDidMount();
-    const { navigation, loadScreenViewAsync } = this.props;
-    navigation.setParams({ reQuery: loadScreenViewAsync });
-    loadScreenViewAsync();
+    const { navigation, updateScreenInBackgroundAsync } = this.props;
+    navigation.setParams({ reQuery: updateScreenInBackgroundAsync });
   }
 
+  override componentDidUpdate(previous: Props) {
+    super.componentDidUpdate(previous);
+    const { localState, updateScreenInBackgroundAsync, addHomeworkDownloadTaskAndStart } = this.props;
+    if (wantsUpdate(this.props) && !wantsUpdate(previous)) updateScreenInBackgroundAsync();
+    const packages = justReceived(localState, previous.localState);
+    if (packages.length > 0) void addHomeworkDownloadTaskAndStart(packages);
+  }
+
+  /** With several to choose from, the list comes first. */
+  private openHomework = () => {
+    const [first, ...others] = this.props.localState.newHomeworks;
+    if (!first) return;
+    const { homeworkId, userHomeworkId, homeworkAssignmentId } = first;
+    if (others.length > 0)
+      NavigationService.navigateToPage(this, homework.newlist, { activeTab: 0, reload: true });
+    else
+      NavigationService.navigateToPage(this, homework.homeworkunit, {
+        homeworkId,
+        userHomeworkId,
+        homeworkAssignmentId,
+        type: 0,
+      });
+  };
+
   override renderScreen() {
-    const { t, offlineStorage } = this.props;
-    const { isDownloading, undoneHomeworkList } = offlineStorage;
-    const isWaiting =
-      isDownloading ||
-      !this.getExecutedAction(loadScreenView.ASYNC) ||
-      this.isActionExecuting(loadScreenView.ASYNC);
-    const lastIndex = undoneHomeworkList.length > 0 ? -1 : this.homeworks.length - 1;
+    const { user } = this.props.localState;
+    if (!user) return <LoadingIndicator />;
     return (
       <Page>
-        <AppHeader title={t('homework')} />
-        {this.homeworks.length > 0 || undoneHomeworkList.length > 0 ? (
-          <ScrollView>
-            <ListGroup title={t('new')}>
-              {this.homeworks.map((each, index) => this.renderHomework(each, index === lastIndex))}
-              {undoneHomeworkList.length > 0 && this.renderDownload(isDownloading)}
-            </ListGroup>
-          </ScrollView>
-        ) : isWaiting ? (
-          <LoadingIndicator />
-        ) : (
-          <EmptyState text={t('noNew')} />
-        )}
+        <Header
+          noShadow
+          backgroundColor={AppColors.background}
+          androidStatusBarColor={AppColors.background}
+          style={styles.statusBar}
+        />
+        <ScrollView contentContainerStyle={styles.content}>
+          {this.renderPerson(user)}
+          {this.renderHomework()}
+          {this.renderReplies()}
+          {this.renderReview()}
+        </ScrollView>
       </Page>
     );
   }
 
-  private renderHomework(each: UserHomework, last: boolean) {
-    const { t } = this.props;
-    const { userHomeworkId, homeworkId, homeworkAssignmentId = '', name, dueTime, overdue } = each;
+  private renderPerson(user: UserDetail) {
+    const { t, localState } = this.props;
     return (
-      <ListRow
-        key={userHomeworkId}
-        left="book-outline"
-        last={last}
+      <View style={styles.person}>
+        <Avatar icon={user.icon} />
+        <View style={styles.names}>
+          <ScalableText look="large" accessibilityRole="header" numberOfLines={1}>
+            {getFullName(user)}
+          </ScalableText>
+          <Touchable
+            style={styles.class}
+            hitSlop={{ top: 10, bottom: 14 }}
+            onPress={() => NavigationService.navigateToPage(this, me.myClass)}
+          >
+            <ScalableText look="note" numberOfLines={1} style={styles.className}>
+              {localState.latestClass?.name ?? t('noClass')}
+            </ScalableText>
+            <Icon name="chevron-forward" size={14} color={AppColors.textQuiet} />
+          </Touchable>
+        </View>
+      </View>
+    );
+  }
+
+  private renderHomework() {
+    const { t, localState } = this.props;
+    const { length, 0: first } = localState.newHomeworks;
+    if (!first) return <DoneCard color={colors.homework.done} title={t('congrats')} note={t('noNew')} />;
+    const { name, dueTime, overdue, download } = first;
+    return (
+      <WaitingCard
+        colors={colors.homework.waiting}
+        picture={<BookPicture />}
+        badges={[`${t('new')} ${length}`, ...(download ? [] : [t('downloading')])]}
         title={name}
-        note={<ScalableText style={overdue && styles.overdue}>{`${t('duetime')}: ${dueTime}`}</ScalableText>}
-        right={<StatusBadge userHomeworkId={userHomeworkId} />}
-        onPress={() =>
-          NavigationService.navigateToPage(this, NamespaceRegistry.screens.homework.homeworkunit, {
-            homeworkId,
-            userHomeworkId,
-            homeworkAssignmentId,
-            type: 0,
-          })
-        }
+        note={`${t('duetime')}: ${dueTime}`}
+        isLate={overdue}
+        action={t('start')}
+        isBusy={length === 1 && !download}
+        onPress={this.openHomework}
       />
     );
   }
 
-  /** Stands for all that is still to come. After a failure, pressing it tries again. */
-  private renderDownload(isDownloading: boolean) {
-    const { t, loadScreenViewAsync } = this.props;
+  private renderReplies() {
+    const { t, localState } = this.props;
+    const { replyCount: num } = localState;
+    if (num <= 0) return <DoneCard color={colors.reply.done} title={t('goodjob')} note={t('noReply')} />;
     return (
-      <ListRow
-        left={
-          isDownloading ? (
-            <ActivityIndicator size="small" color={AppColors.accent} />
-          ) : (
-            'cloud-offline-outline'
-          )
-        }
-        title={t(isDownloading ? 'downloading' : 'components.base.loadScreenErrorHandler:reload')}
-        onPress={isDownloading ? undefined : () => loadScreenViewAsync()}
-        last
+      <WaitingCard
+        colors={colors.reply.waiting}
+        picture={<ReplyPicture />}
+        title={t('replyTitle')}
+        note={t('replyDesc', { num })}
+        action={t('check')}
+        onPress={() => NavigationService.navigateToPage(this, homework.homeworkhistory, { type: 1 })}
+      />
+    );
+  }
+
+  private renderReview() {
+    const { t, localState } = this.props;
+    const { reviewCount: num } = localState;
+    if (num <= 0) return <DoneCard color={colors.review.done} title={t('wonderful')} note={t('noReview')} />;
+    return (
+      <WaitingCard
+        colors={colors.review.waiting}
+        picture={<ReviewPicture />}
+        title={t('reviewTitle')}
+        note={t('reviewDesc', { num })}
+        action={t('review')}
+        onPress={() => NavigationService.navigateToPage(this, homework.reviewunit)}
       />
     );
   }
 }
 
-export const HomeworkDefaultScreen = connectScreen(
-  HomeworkDefaultScreenView,
-  homeworkDefault,
-  ({ offlineStorage }) => ({
-    offlineStorage,
-  }),
-);
+export const HomeworkDefaultScreen = connectScreen(HomeworkDefaultScreenView, homeTab, ({ session }) => ({
+  isConnected: session.isConnected,
+}));
 
 const styles = StyleSheet.create({
-  overdue: { color: AppColors.ground.danger },
+  statusBar: { minHeight: 0 },
+  content: { gap: AppSizes.edge, padding: AppSizes.edge, paddingBottom: AppSizes.padding },
+  person: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml, paddingVertical: 3 },
+  names: { flex: 1, alignItems: 'flex-start' },
+  class: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingXs, maxWidth: '100%' },
+  className: { flexShrink: 1 },
 });

@@ -1,41 +1,121 @@
-import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { ApiClient } from '#/services/apiClient/ApiClient';
-import { ReducerName } from '#/services/homework/store/actionTypes';
-import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
+import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import { historyViewer, loadHomeworkData, reviewRunner } from '#/services/homework/steps';
+import { OfflineStorageActionTypes } from '#/services/homework/store/actionTypes';
+import { isHandedIn, type TaskAction } from '#/services/homework/store/taskCopies';
 import { OfflineStorageThunks } from '#/services/homework/store/thunks';
+import type { HomeworkSummary } from '#/services/homework/store/types';
+import { userChanges } from '#/services/user/account';
 import { defineScreen } from '#/store/defineScreen';
-import { step } from '#/store/step';
+import type { NewReply } from '#/store/notification/actions';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
+import type { DoneOf } from '#/store/step';
+import type { AppThunk } from '#/store/types';
+import { nothingReceived, withGiven, without } from '../common/homeworkLists';
+import { HomeTabApi, type HomeTabData } from './HomeTabApi';
 
-type NewHomework = { homeworkId: string; userHomeworkId: string };
-type Answer = { newHomeworks: { userHomeworks: NewHomework[] } };
-
-const { newdefault, newlist, default: routeName } = NamespaceRegistry.screens.homework;
-
-/** Another slice's step, followed so that the screen hears of a failed download. */
-export const download = step(`${ReducerName}.startBatchDownloadData`);
-
-/** Brings the new homework that isn't on the device yet. */
-const downloadMissing = ({ newHomeworks }: Answer) => {
-  const missing = newHomeworks.userHomeworks.filter(
-    ({ userHomeworkId }) => !OfflineStorageHelper.userHomeworkExists(userHomeworkId),
-  );
-  return OfflineStorageThunks.addHomeworkDownloadTaskAndStart(missing.map(({ homeworkId }) => homeworkId));
+type State = Omit<HomeTabData, 'user'> & {
+  user: HomeTabData['user'] | null;
+  receivedHomeworkId: string;
+  receivedUserHomeworkId: string;
+  needUpdateInBackground: boolean;
+};
+const INITIAL_STATE: State = {
+  user: null,
+  latestClass: null,
+  newHomeworks: [],
+  replyCount: 0,
+  reviewCount: 0,
+  ...nothingReceived,
+  needUpdateInBackground: false,
 };
 
-const slice = defineScreen(
-  newdefault,
-  {},
-  {
-    steps: {
-      loadScreenView: {
-        call: (_: undefined, ...ends: Callbacks<Answer>) =>
-          ApiClient.post('/mobile/homework/newlist/loadscreenview', {}, ...ends),
-        // A remembered answer comes first; the service's own may name more.
-        next: downloadMissing,
-      },
+const { addHomeworkDownloadTaskAndStart } = OfflineStorageThunks;
+
+const load = {
+  latest: true,
+  success: (_: State, { user, latestClass, newHomeworks, replyCount, reviewCount }: HomeTabData) => ({
+    user,
+    latestClass,
+    newHomeworks,
+    replyCount,
+    reviewCount,
+    needUpdateInBackground: false,
+  }),
+  failure: () => ({ needUpdateInBackground: false }),
+  /** The student can begin at once, also where the line is bad. The homework list fetches the others. */
+  next:
+    ({ newHomeworks: [first] }: HomeTabData): AppThunk =>
+    (dispatch) => {
+      if (first && !first.download) void dispatch(addHomeworkDownloadTaskAndStart([first.homeworkId]));
     },
-    follows: [download],
+};
+
+const takePackage = ({ newHomeworks }: State, { homeworkId }: { homeworkId: string }) => ({
+  newHomeworks: newHomeworks.map((each) =>
+    each.homeworkId === homeworkId ? { ...each, download: true } : each,
+  ),
+});
+
+/** A viewed reply to a wrong answer makes that a question to review. */
+function takeViewedReply(
+  { replyCount, reviewCount }: State,
+  { unit }: DoneOf<typeof historyViewer.replyUnit>,
+) {
+  const score = Number(unit.score ?? Number.NaN);
+  const isWrong = score < OfflineDataLoader.unitPassingScore(unit);
+  return {
+    replyCount: replyCount - 1,
+    reviewCount: reviewCount + (isWrong && !unit.reviewedOn ? 1 : 0),
+  };
+}
+
+const { homework } = NamespaceRegistry.screens;
+
+const slice = defineScreen(homework.newdefault, INITIAL_STATE, {
+  steps: {
+    loadScreenView: { ...load, call: HomeTabApi.loadScreenView },
+    updateScreenInBackground: { ...load, call: HomeTabApi.updateScreen },
   },
-);
-export const homeworkDefault = { ...slice, routeName, namespace: newlist };
+  hears: {
+    ...userChanges,
+    [reviewRunner.reviewUnit.SUCCESS]: ({ reviewCount }) => ({ reviewCount: reviewCount - 1 }),
+    [reviewRunner.RESTART_UNIT]: ({ reviewCount }) => ({ reviewCount: reviewCount + 1 }),
+    [historyViewer.replyUnit.SUCCESS]: takeViewedReply,
+    [OfflineStorageActionTypes.LOAD_HOMEWORK_DATA_SUCCESS]: takePackage,
+    [loadHomeworkData.SUCCESS]: takePackage,
+    [BackgroundTaskActionTypes.TASK_DONE]: ({ needUpdateInBackground }, action: TaskAction) => ({
+      needUpdateInBackground: needUpdateInBackground || isHandedIn(action),
+    }),
+    [NotificationActionTypes.RECEIVED_NEW_ASSIGNMENT]: (
+      { newHomeworks },
+      { data }: { data: HomeworkSummary },
+    ) => {
+      const { list, ...received } = withGiven(newHomeworks, data);
+      return { newHomeworks: list, ...received };
+    },
+    [NotificationActionTypes.RECEIVED_NEW_REPLY]: (
+      _,
+      { data: { replyCount = 0, reviewCount = 0 } }: { data: Partial<NewReply> },
+    ) => ({ replyCount, reviewCount }),
+    [NotificationActionTypes.RECEIVED_ASSIGNMENT_RECALL]: (
+      { newHomeworks },
+      { data }: { data: { userHomeworkId: string } },
+    ) => ({ newHomeworks: without(newHomeworks, [data.userHomeworkId]) }),
+    [NotificationActionTypes.RECEIVED_NEW_CLASS]: (_, { data }: { data: { name: string } }) => ({
+      latestClass: data,
+    }),
+    [NotificationActionTypes.RECEIVED_REMOVE_FROM_CLASS]: (
+      { newHomeworks },
+      { data }: { data: string[] },
+    ) => ({
+      newHomeworks: without(newHomeworks, data),
+    }),
+    [NotificationActionTypes.APP_BECOME_ACTIVE]: () => ({ needUpdateInBackground: true }),
+  },
+  actions: { addHomeworkDownloadTaskAndStart },
+});
+
+/** The screen has two names: one for its route and texts, one for its slice and actions. */
+export const homeTab = { ...slice, routeName: homework.default };

@@ -9,7 +9,6 @@ import { HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/u
 import { Page } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { MorningPicture } from '#/images/MorningPicture';
 import { ReviewDonePicture } from '#/images/ReviewDonePicture';
@@ -19,6 +18,7 @@ import { Icon } from '#/platform/icons';
 import { t as translate } from '#/translations';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
+import { AccuracyDisc } from '../common/AccuracyDisc';
 
 const { homework, offline: offlineScreens } = NamespaceRegistry.screens;
 const t = textsOf('screens.homework.homeworkcomplete');
@@ -91,7 +91,9 @@ function Report({ name, offline, totalUnitCount, subjectiveUnitCount, avgScore }
             <ScalableText look="note">{`${t('totalUnitCount')} ${totalUnitCount ?? ''}`}</ScalableText>
           )}
         </View>
-        {hasFigures && typeof avgScore === 'number' && <Gauge percent={Math.round(100 * avgScore)} />}
+        {hasFigures && typeof avgScore === 'number' && (
+          <AccuracyDisc measure="small" score={avgScore} label={t('accuracy')} />
+        )}
       </View>
       <Svg width="100%" height={1}>
         <Line x2="100%" stroke={AppColors.border} strokeWidth={2} strokeDasharray="4 3" />
@@ -103,16 +105,6 @@ function Report({ name, offline, totalUnitCount, subjectiveUnitCount, avgScore }
   );
 }
 
-/** Fills up like a glass. */
-const Gauge = ({ percent }: { percent: number }) => (
-  <View style={[styles.gauge, percent > 0 && styles.filled]}>
-    {percent > 0 && <View style={[styles.empty, { height: Math.trunc((GAUGE * (100 - percent)) / 100) }]} />}
-    <Text look="strong">{`${Math.max(percent, 0)}%`}</Text>
-    <Text look="tab">{t('accuracy')}</Text>
-  </View>
-);
-
-const GAUGE = 56;
 /** How far the sky reaches below the header, and the card up into it. */
 const HILLS = 125;
 const OVERLAP = 70;
@@ -144,17 +136,6 @@ const styles = StyleSheet.create({
   summary: { flexDirection: 'row', alignItems: 'flex-start', gap: AppSizes.paddingSml },
   homework: { flex: 1, gap: AppSizes.paddingXs },
   message: { marginBottom: AppSizes.paddingSml },
-  gauge: {
-    width: GAUGE,
-    height: GAUGE,
-    borderRadius: GAUGE / 2,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.gauge.empty,
-  },
-  filled: { backgroundColor: colors.gauge.filled },
-  empty: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colors.gauge.empty },
   review: { alignItems: 'center', gap: 100, paddingTop: 80 },
   reviewText: { textAlign: 'center' },
 });

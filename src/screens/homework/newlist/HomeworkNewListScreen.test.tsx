@@ -1,64 +1,169 @@
 import { act } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
-import { homeworkRunner } from '#/services/homework/steps';
+import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
+import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
-import { openScreen, Refusal } from '../../../../test/openScreen';
+import { type Answers, noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import { HomeworkNewListScreen } from './HomeworkNewListScreen';
 
 const LOAD = '/mobile/homework/newlist/loadscreenview';
-const homework = (id: string, status: number) => ({
-  userHomeworkId: `u${id}`,
-  homeworkId: `h${id}`,
-  homeworkAssignmentId: `a${id}`,
-  name: `Homework ${id}`,
+const MORE = '/mobile/homework/newlist/loadmore';
+
+const homework = (number: number, status = 0) => ({
+  userHomeworkId: `u${number}`,
+  homeworkId: `h${number}`,
+  homeworkAssignmentId: `a${number}`,
+  name: `Homework ${number}`,
+  dueTime: '2026-12-24',
   status,
 });
+const page = (from: number, count: number, totalCount = count) => ({
+  userHomeworks: Array.from({ length: count }, (_, i) => homework(from + i)),
+  totalCount,
+});
 
-test('the list follows the runner, the notices and its own parameters', async () => {
-  await i18n.changeLanguage('en');
-  vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(true));
-  let fails = false;
+const open = async (answers: Answers, navParams?: object) => {
   const opened = await openScreen(HomeworkNewListScreen, {
     routeName: 'screens.homework.newlist',
-    navParams: { reload: true },
-    answers: {
-      [LOAD]: () => {
-        if (fails) throw new Refusal(3, 'Down');
-        return {
-          newHomeworks: { userHomeworks: [homework('1', 0), homework('2', 1)], totalCount: 12 },
-          historyHomeworks: { userHomeworks: [], totalCount: 0 },
-        };
-      },
-      '/mobile/homework/newlist/loadmore': {
-        userHomeworks: [homework('2', 1), homework('3', 0)],
-        totalCount: 3,
-      },
-      '/mobile/homework/unit/zipanddownloadhomeworkdata': {},
-    },
+    navParams: { ...navParams },
+    answers: { '/mobile/homework/unit/zipanddownloadhomeworkdata': {}, ...answers },
   });
   await opened.settle();
-  const loads = () => opened.calls.filter(({ path }) => path === LOAD).length;
-  expect(loads()).toBe(1);
+  return { ...opened, asked: (path: string) => opened.calls.filter((call) => call.path === path) };
+};
 
-  const { store } = opened;
-  const tell = (type: string, data?: unknown) => act(() => void store.dispatch({ type, data }));
-  tell(homeworkRunner.startHomework.SUCCESS, { userHomeworkId: 'u1' });
-  expect(opened.queryByText('Start')).toBeNull();
-  tell(homeworkRunner.completeHomework.SUCCESS, { userHomeworkId: 'u1', status: 4 });
-  expect(opened.queryByText('Homework 1')).toBeNull();
-  await opened.changeParams({ activeTab: 1 });
+beforeEach(async () => {
+  await i18n.changeLanguage('en');
+  vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(true));
+});
+
+test('shows how each homework stands: on its way to the phone, ready, with work that waits', async () => {
+  const onDevice = vi.spyOn(OfflineDataLoader, 'checkExists');
+  onDevice.mockImplementation((id, callback) => callback(id === 'h1'));
+  vi.spyOn(OfflineStorageHelper, 'userHomeworkExists').mockReturnValue(true);
+  const opened = await open({
+    [LOAD]: { newHomeworks: page(1, 2), historyHomeworks: page(9, 0) },
+    '/mobile/homework/unit/zipanddownloadhomeworkdata': () => new Promise(() => {}),
+  });
+  const buttons = () => opened.getAllByRole('button', { name: 'Start' }) as HTMLButtonElement[];
+  expect(buttons().map((button) => button.disabled)).toEqual([false, true]);
+  opened.getByText('Loading');
+  act(() => void opened.store.dispatch(OfflineStorageActions.loadHomeworkDataSuccess('h2')));
+  expect(buttons().map((button) => button.disabled)).toEqual([false, false]);
+
+  const stored = { ...homework(1), units: [{}] };
+  act(() => {
+    opened.store.dispatch(OfflineStorageActions.receiveDataList({ userHomeworkList: [stored] as never }));
+  });
+  expect(opened.queryByText('Pending')).toBeNull();
+  act(() => {
+    opened.store.dispatch(SessionActions.connectionChanged(false));
+    HomeworkOfflineProcessor.startHomework(
+      'u1',
+      0,
+      () => {},
+      () => {},
+    );
+  });
+  opened.getByText('Pending');
+});
+
+test('a failure takes nothing away, and waits for the network after a return to the app', async () => {
+  let answer = (): unknown => {
+    throw new Refusal(5, 'The school is closed.');
+  };
+  const refuse = answer;
+  const opened = await open({ [LOAD]: () => answer() });
+  const refresh = async () => {
+    const { reQuery } = opened.screen.props.navigation.state.params as { reQuery: () => void };
+    act(reQuery);
+    await opened.settle();
+  };
+  opened.getByText(/The school is closed/);
+  answer = () => ({ newHomeworks: page(1, 1), historyHomeworks: page(9, 0) });
+  await refresh();
   opened.getByText('Homework 1');
 
-  tell(NotificationActionTypes.APP_BECOME_ACTIVE);
-  await opened.settle();
-  expect(loads()).toBe(2);
+  answer = refuse;
+  await refresh();
+  opened.getByText('Homework 1');
+  opened.getByText('Homework list refresh failed. Reason: The school is closed. Code:5');
 
-  fails = true;
-  await opened.changeParams({ reload: true });
+  const { dispatch } = opened.store;
+  const count = opened.asked(LOAD).length;
+  act(() => {
+    dispatch(SessionActions.connectionChanged(false));
+    dispatch({ type: NotificationActionTypes.APP_BECOME_ACTIVE });
+  });
+  expect(opened.asked(LOAD)).toHaveLength(count);
+  act(() => void dispatch(SessionActions.connectionChanged(true)));
   await opened.settle();
-  opened.getByText('History');
-  opened.getByText('Homework list refresh failed. Reason: Down Code:3');
+  expect(opened.asked(LOAD)).toHaveLength(count + 1);
+});
+
+test('is loaded again for whoever wishes it, and when homework that waited has been handed in', async () => {
+  const lists = { newHomeworks: page(1, 1), historyHomeworks: page(9, 1) };
+  const opened = await open({ [LOAD]: lists }, { reload: true });
+  expect(opened.asked(LOAD)).toHaveLength(1);
+  await opened.changeParams({ reload: true, activeTab: 1 });
+  await opened.settle();
+  expect(opened.asked(LOAD)).toHaveLength(2);
+  opened.getByRole('button', { name: 'Homework 9' });
+
+  const task = { id: 't', taskType: 'COMPLETE_HOMEWORK', userHomeworkId: 'u1' };
+  const response = { data: { user_homework_id: 'u1', status: 4 } };
+  act(() => void opened.store.dispatch({ type: BackgroundTaskActionTypes.TASK_DONE, task, response }));
+  await opened.settle();
+  expect(opened.asked(LOAD)).toHaveLength(3);
+});
+
+test('further pages come one at a time, and none that a refresh has overtaken', async () => {
+  const answers: ((data: unknown) => void)[] = [];
+  const opened = await open({
+    [LOAD]: { newHomeworks: page(1, 10, 25), historyHomeworks: page(50, 1) },
+    [MORE]: () => new Promise((answer) => answers.push(answer)),
+  });
+  const newList = () => opened.store.getState().screens['screens.homework.newlist'] as { newList: unknown[] };
+  const reachEnd = () => act(() => opened.screen.loadMore(0));
+  const answer = async (data: unknown) => {
+    answers.shift()?.(data);
+    await opened.settle();
+  };
+  const pages = () => opened.asked(MORE).map(({ fields }) => fields.pageIndex);
+
+  reachEnd();
+  reachEnd();
+  await opened.settle();
+  expect(opened.asked(MORE).map(({ fields }) => fields)).toEqual([{ pageIndex: 2, pageSize: 10, type: 0 }]);
+  await answer(page(10, 10, 25));
+  expect(newList().newList).toHaveLength(19);
+
+  reachEnd();
+  await opened.settle();
+  act(() => opened.screen.props.refreshScreenAsync());
+  await opened.settle();
+  await answer(page(20, 6, 25));
+  expect(newList().newList).toHaveLength(10);
+  expect(pages()).toEqual([2, 3]);
+});
+
+test('tells that a package didn’t come, but not to somebody who is elsewhere', async () => {
+  const opened = await open({
+    [LOAD]: { newHomeworks: page(1, 1), historyHomeworks: page(9, 0) },
+    '/mobile/homework/unit/zipanddownloadhomeworkdata': () => {
+      throw noNetwork;
+    },
+  });
+  const message = 'Failed to get homework data. Reason: Network not available Code: -102';
+  opened.getByText(message);
+  await opened.cover(true);
+  act(() => opened.screen.props.refreshScreenAsync());
+  await opened.settle();
+  expect(opened.queryByText(message)).toBeNull();
 });

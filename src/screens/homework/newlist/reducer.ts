@@ -1,37 +1,52 @@
+import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { OfflineHomeworkApi } from '#/services/homework/OfflineHomeworkApi';
-import { HOMEWORK_STATUS_CHANGE, type HomeworkStatusChange, homeworkRunner } from '#/services/homework/steps';
-import { OfflineStorageActionTypes } from '#/services/homework/store/actionTypes';
+import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import {
+  HOMEWORK_STATUS_CHANGE,
+  type HomeworkStatusChange,
+  homeworkRunner,
+  loadHomeworkData,
+} from '#/services/homework/steps';
+import { OfflineStorageActionTypes, ReducerName } from '#/services/homework/store/actionTypes';
+import { isHandedIn, type TaskAction } from '#/services/homework/store/taskCopies';
 import { OfflineStorageThunks } from '#/services/homework/store/thunks';
-import { StatusEnum } from '#/services/homework/store/types';
+import { type HomeworkSummary, StatusEnum } from '#/services/homework/store/types';
 import { defineScreen } from '#/store/defineScreen';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { type DoneOf, step } from '#/store/step';
-import { HomeworkListApi, type HomeworkPage, type HomeworkSummary } from './HomeworkListApi';
+import { nothingReceived, withGiven, without } from '../common/homeworkLists';
+import { HomeworkListApi, type HomeworkPage, type MarkedLists, type PageWanted } from './HomeworkListApi';
 
-type Paging = { pageSize: number; pageIndex: number; hasMore: boolean };
-type State = {
-  newList: HomeworkSummary[] | null;
-  historyList: HomeworkSummary[] | null;
-  homeworkDone: Set<string>;
-  receivedHomeworkId: string;
-  receivedUserHomeworkId: string;
-  newListParams: Paging;
-  historyListParams: Paging;
-  needRefresh: boolean;
+type Paging = {
+  pageSize: number;
+  /** The last page that has come. */
+  pageIndex: number;
+  hasMore: boolean;
+  /** The page that is on its way. The answer to any other call is out of date. */
+  wanted?: PageWanted;
 };
+type List = HomeworkSummary[] | null;
 
 const firstPage = (pageSize: number): Paging => ({ pageSize, pageIndex: 1, hasMore: false });
-const INITIAL_STATE: State = {
-  newList: null,
-  historyList: null,
-  homeworkDone: new Set(),
-  receivedHomeworkId: '',
-  receivedUserHomeworkId: '',
+const INITIAL_STATE = {
+  newList: null as List,
+  historyList: null as List,
+  homeworkDone: new Set<string>(),
+  ...nothingReceived,
   newListParams: firstPage(10),
   historyListParams: firstPage(15),
   needRefresh: false,
 };
+type State = typeof INITIAL_STATE;
+
+/** A tab's list and its paging: 0 is the new homework, 1 the history. */
+export const readTab = (state: State, tab: number) =>
+  tab === 0
+    ? { list: state.newList, paging: state.newListParams }
+    : { list: state.historyList, paging: state.historyListParams };
+const changeTab = (tab: number, list: List, paging: Paging): Partial<State> =>
+  tab === 0 ? { newList: list, newListParams: paging } : { historyList: list, historyListParams: paging };
 
 /** Each homework once: the first of its entries. */
 function unique(list: HomeworkSummary[]) {
@@ -39,107 +54,140 @@ function unique(list: HomeworkSummary[]) {
   return list.filter(({ userHomeworkId: id }) => !seen.has(id) && seen.add(id));
 }
 
-/** A tab's list and its paging, with one more page. */
-function withPage(list: HomeworkSummary[], params: Paging, { userHomeworks, totalCount }: HomeworkPage) {
-  const longer = unique([...list, ...userHomeworks]);
-  return [longer, { ...params, hasMore: totalCount > longer.length }] as const;
+function addPage(
+  tab: number,
+  list: List,
+  { pageSize, pageIndex }: PageWanted | Paging,
+  { userHomeworks, totalCount }: HomeworkPage,
+) {
+  const longer = unique([...(list ?? []), ...userHomeworks]);
+  return changeTab(tab, longer, { pageSize, pageIndex, hasMore: totalCount > longer.length });
 }
 
-const change = (list: HomeworkSummary[] | null, id: string, changes: Partial<HomeworkSummary>) =>
-  list?.map((each) => (each.userHomeworkId === id ? { ...each, ...changes } : each)) ?? null;
-const without = (list: HomeworkSummary[] | null, ids: string[]) =>
-  list?.filter(({ userHomeworkId }) => !ids.includes(userHomeworkId)) ?? null;
+const takeLists = (_: State, { newHomeworks, historyHomeworks, homeworkDone }: MarkedLists) => ({
+  ...addPage(0, [], firstPage(10), newHomeworks),
+  ...addPage(1, [], firstPage(15), historyHomeworks),
+  homeworkDone,
+  needRefresh: false,
+});
 
-type ListData = Parameters<Parameters<typeof HomeworkListApi.loadScreenView>[1]>[0];
-const takeLists = (_: State, { newHomeworks, historyHomeworks, homeworkDone }: ListData) => {
-  const [newList, newListParams] = withPage([], firstPage(10), newHomeworks);
-  const [historyList, historyListParams] = withPage([], firstPage(15), historyHomeworks);
-  return { newList, newListParams, historyList, historyListParams, homeworkDone, needRefresh: false };
+/** The load is answered again when the service knows more than was remembered. The further pages are newer still. */
+const takeFirstLists = (state: State, answer: MarkedLists) =>
+  Math.max(state.newListParams.pageIndex, state.historyListParams.pageIndex) > 1
+    ? {}
+    : takeLists(state, answer);
+
+const endRefresh = () => ({ needRefresh: false });
+
+const loadMore = {
+  call: HomeworkListApi.loadMore,
+  start: (state: State, wanted: PageWanted) => {
+    const { list, paging } = readTab(state, wanted.type);
+    return changeTab(wanted.type, list, { ...paging, wanted });
+  },
+  success: (
+    state: State,
+    { homeworkDone, ...page }: HomeworkPage & { homeworkDone: Set<string> },
+    wanted: PageWanted,
+  ) => {
+    const { list, paging } = readTab(state, wanted.type);
+    if (paging.wanted !== wanted) return {};
+    return {
+      ...addPage(wanted.type, list, wanted, page),
+      homeworkDone: new Set([...state.homeworkDone, ...homeworkDone]),
+    };
+  },
+  failure: (state: State, _: ApiError, wanted: PageWanted) => {
+    const { list, paging } = readTab(state, wanted.type);
+    return paging.wanted === wanted ? changeTab(wanted.type, list, { ...paging, wanted: undefined }) : {};
+  },
 };
 
-const takeStart = ({ newList }: State, { data }: { data: { userHomeworkId: string } }) => {
-  const isNew = newList?.some(
-    ({ userHomeworkId, status }) => userHomeworkId === data.userHomeworkId && status === StatusEnum.ToDo,
-  );
-  return isNew ? { newList: change(newList, data.userHomeworkId, { status: StatusEnum.Doing }) } : {};
-};
+/** Changes one of the new homeworks. */
+const change = (
+  { newList }: State,
+  { userHomeworkId: id }: { userHomeworkId: string },
+  changes: (homework: HomeworkSummary) => Partial<HomeworkSummary>,
+) => ({
+  newList:
+    newList?.map((each) => (each.userHomeworkId === id ? { ...each, ...changes(each) } : each)) ?? null,
+});
 
+const takeStart = (state: State, { data }: { data: { userHomeworkId: string } }) =>
+  change(state, data, ({ status }) => ({ status: status === StatusEnum.ToDo ? StatusEnum.Doing : status }));
+
+/** What the completion doesn't tell is unknown from now on, such as the figures of one that waits on the device. */
 function takeCompletion(
-  { newList, historyList }: State,
+  state: State,
   { data }: DoneOf<typeof homeworkRunner.completeHomework>,
 ): Partial<State> {
-  const { userHomeworkId: id, status, avgScore, endOn } = data;
-  const changed = change(newList, id, { status, avgScore, endOn });
-  const done = changed?.find(({ userHomeworkId }) => userHomeworkId === id);
-  if (!done || !status || status <= StatusEnum.Doing) return { newList: changed };
+  const { userHomeworkId, status = StatusEnum.ToDo } = data;
+  const { completedUnitCount, correctUnitCount, totalUnitCount, subjectiveUnitCount, avgScore, endOn } = data;
+  const { newList } = change(state, data, () => ({
+    completedUnitCount,
+    correctUnitCount,
+    totalUnitCount,
+    subjectiveUnitCount,
+    status: data.status,
+    avgScore,
+    endOn,
+  }));
+  const completed = newList?.filter((each) => each.userHomeworkId === userHomeworkId) ?? [];
+  if (completed.length === 0 || status <= StatusEnum.Doing) return { newList };
+  const { historyList } = state;
   return {
-    newList: without(changed, [id]),
-    ...(status === StatusEnum.History && { historyList: [done, ...(historyList ?? [])] }),
-  };
-}
-
-function takeAssignment({ newList }: State, { data }: { data: HomeworkSummary }): Partial<State> {
-  const isKnown = newList?.some(
-    ({ userHomeworkId, homeworkAssignmentId }) =>
-      userHomeworkId === data.userHomeworkId || homeworkAssignmentId === data.homeworkAssignmentId,
-  );
-  if (isKnown) return { receivedHomeworkId: '', receivedUserHomeworkId: '' };
-  return {
-    newList: [data, ...(newList ?? [])],
-    receivedHomeworkId: data.homeworkId,
-    receivedUserHomeworkId: data.userHomeworkId,
+    newList: without(newList ?? [], [userHomeworkId]),
+    historyList: status === StatusEnum.History ? unique([...completed, ...(historyList ?? [])]) : historyList,
   };
 }
 
 const remove = ({ newList, historyList }: State, ids: string[]) => ({
-  newList: without(newList, ids),
-  historyList: without(historyList, ids),
+  newList: newList && without(newList, ids),
+  historyList: historyList && without(historyList, ids),
+});
+
+const takePackage = ({ homeworkDone }: State, { homeworkId }: { homeworkId: string }) => ({
+  homeworkDone: new Set([...homeworkDone, homeworkId]),
 });
 
 const KEY = NamespaceRegistry.screens.homework.newlist;
 const refreshScreen = step(`${KEY}.refreshScreen`);
-const download = ({ homeworkUndone }: { homeworkUndone: string[] }) =>
-  OfflineStorageThunks.addHomeworkDownloadTaskAndStart(homeworkUndone);
+const { addHomeworkDownloadTaskAndStart } = OfflineStorageThunks;
+const next = ({ homeworkUndone }: { homeworkUndone: string[] }) =>
+  addHomeworkDownloadTaskAndStart(homeworkUndone);
+
+/** The packages of all new homework come onto the device. The screen tells when one doesn't. */
+export const download = step(`${ReducerName}.startBatchDownloadData`);
 
 export const homeworkList = defineScreen(KEY, INITIAL_STATE, {
   steps: {
-    loadScreenView: { call: HomeworkListApi.loadScreenView, success: takeLists, next: download },
+    loadScreenView: { call: HomeworkListApi.loadScreenView, success: takeFirstLists, next },
     refreshScreen: {
       as: refreshScreen,
-      call: HomeworkListApi.loadScreenView,
+      call: HomeworkListApi.refreshScreen,
       success: takeLists,
-      next: download,
+      failure: endRefresh,
+      next,
     },
-    loadMore: {
-      as: refreshScreen,
-      call: HomeworkListApi.loadMore,
-      success: (state, page, { type, pageIndex }) => {
-        const names =
-          type === 0
-            ? (['newList', 'newListParams'] as const)
-            : (['historyList', 'historyListParams'] as const);
-        const [list, params] = withPage(state[names[0]] ?? [], { ...state[names[1]], pageIndex }, page);
-        const homeworkDone = new Set([...state.homeworkDone, ...page.homeworkDone]);
-        return { [names[0]]: list, [names[1]]: params, homeworkDone };
-      },
-      next: download,
-    },
+    loadMore: { ...loadMore, as: refreshScreen, next },
     reportOfflineProblem: { call: OfflineHomeworkApi.reportOfflineProblem },
   },
+  follows: [download],
   hears: {
     [homeworkRunner.completeHomework.SUCCESS]: takeCompletion,
     [homeworkRunner.updateUnitResult.SUCCESS]: takeStart,
     [homeworkRunner.startHomework.SUCCESS]: takeStart,
-    [HOMEWORK_STATUS_CHANGE]: ({ newList }, { data }: HomeworkStatusChange) => ({
-      newList: change(newList, data.userHomeworkId, { localStatus: data.localStatus }),
+    [HOMEWORK_STATUS_CHANGE]: (state, { data }: HomeworkStatusChange) =>
+      change(state, data, () => ({ localStatus: data.localStatus })),
+    [OfflineStorageActionTypes.LOAD_HOMEWORK_DATA_SUCCESS]: takePackage,
+    [loadHomeworkData.SUCCESS]: takePackage,
+    [BackgroundTaskActionTypes.TASK_DONE]: ({ needRefresh }, action: TaskAction) => ({
+      needRefresh: needRefresh || isHandedIn(action),
     }),
-    [OfflineStorageActionTypes.LOAD_HOMEWORK_DATA_SUCCESS]: (
-      { homeworkDone },
-      { homeworkId }: { homeworkId: string },
-    ) => ({
-      homeworkDone: new Set([...homeworkDone, homeworkId]),
-    }),
-    [NotificationActionTypes.RECEIVED_NEW_ASSIGNMENT]: takeAssignment,
+    [NotificationActionTypes.RECEIVED_NEW_ASSIGNMENT]: ({ newList }, { data }: { data: HomeworkSummary }) => {
+      const { list, ...received } = withGiven(newList ?? [], data);
+      return { newList: list, ...received };
+    },
     [NotificationActionTypes.RECEIVED_ASSIGNMENT_RECALL]: (
       state,
       { data }: { data: { userHomeworkId: string } },
@@ -148,5 +196,5 @@ export const homeworkList = defineScreen(KEY, INITIAL_STATE, {
       remove(state, data),
     [NotificationActionTypes.APP_BECOME_ACTIVE]: () => ({ needRefresh: true }),
   },
-  actions: { addHomeworkDownloadTaskAndStart: OfflineStorageThunks.addHomeworkDownloadTaskAndStart },
+  actions: { addHomeworkDownloadTaskAndStart },
 });

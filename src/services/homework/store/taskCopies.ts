@@ -144,7 +144,7 @@ export function mirrorTask(
 }
 
 /** Whether the service has taken a homework as completed. */
-const isHandedIn = ({ type, task, response }: TaskAction): boolean =>
+export const isHandedIn = ({ type, task, response }: TaskAction): boolean =>
   type === BackgroundTaskActionTypes.TASK_DONE &&
   task.taskType === COMPLETE_HOMEWORK &&
   Number(dataOf(response).status) >= StatusEnum.Done;

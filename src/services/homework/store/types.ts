@@ -45,6 +45,8 @@ export type UserHomeworkUnit = {
   pinyin?: unknown;
   translation?: unknown;
   cover?: string;
+  /** When the student has gone through a wrong answer again. */
+  reviewedOn?: string | null;
   tasks?: TaskRecord[];
   speechAudioRecognizeResponse?: StoredEvaluation[];
 };
@@ -68,6 +70,17 @@ export type UserHomework = {
   tasks?: TaskRecord[];
   /** What the lists show: follows the task copies. */
   localStatus?: number;
+};
+
+/** A homework as the lists show it. */
+export type HomeworkSummary = Omit<UserHomework, 'homeworkAssignmentId' | 'status' | 'units' | 'tasks'> & {
+  homeworkAssignmentId: string;
+  /** Unknown while its completion waits on the device. */
+  status?: number;
+  /** From 0 to 1; null until the teacher has graded it. */
+  avgScore?: number | null;
+  /** When it was handed in, as the service writes it. */
+  endOn?: string;
 };
 
 export type OfflineStorageState = {
