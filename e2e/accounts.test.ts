@@ -87,7 +87,7 @@ test('the administrator finds a student and sees the app as the student does', a
   await page.getByText('Jun Tan').click();
   await page.getByText('555 0102').waitFor();
   await page.getByRole('button', { name: 'LOGIN' }).click();
-  await page.getByText('First words').waitFor();
+  await page.getByText('At the market').waitFor();
   await page.reload();
-  await page.getByText('First words').waitFor();
+  await page.getByText('At the market').waitFor();
 });

@@ -1,30 +1,55 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 
 import { usePhone } from './phone';
 
 const phone = usePhone();
+beforeEach(() => phone.school.reset());
 
 test('new homework comes onto the phone, stays there without a network and goes when it is recalled', async () => {
   const page = await phone.signIn();
   const { school } = phone;
-  const [words, market, listening] = ['First words', 'At the market', 'Listen well'].map((name) =>
-    page.getByText(name, { exact: true }),
-  );
-  await words?.waitFor();
-  await market?.waitFor();
-  await page.getByText('Loading').waitFor({ state: 'hidden' });
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const named = (name: string) => page.getByText(name, { exact: true }).filter({ visible: true });
+  const starts = page.getByRole('button', { name: 'Start', exact: true });
+  await page.getByText('New Homework 4').waitFor();
+  await tab('Homework').click();
+  await named('First words').waitFor();
+  await named('At the market').waitFor();
+  await named('Loading').first().waitFor({ state: 'hidden' });
 
   await page.context().setOffline(true);
-  await page.getByRole('tab', { name: 'Home', exact: true }).click();
-  await market?.waitFor();
+  await tab('Homework').click();
+  await page.getByText('Homework list refresh failed', { exact: false }).waitFor();
+  await named('At the market').waitFor();
   await page.context().setOffline(false);
 
   school.assign('listening');
-  await page.getByRole('tab', { name: 'Home', exact: true }).click();
-  await listening?.waitFor();
-  expect(school.received('/fs/packages/*').map(({ path }) => path)).toHaveLength(5);
+  await expect.poll(() => starts.count()).toBe(5);
+  await expect.poll(() => school.received('/fs/packages/*').length).toBe(5);
 
   school.recall('student-market');
-  await market?.waitFor({ state: 'hidden' });
-  await words?.waitFor();
+  await named('At the market').waitFor({ state: 'hidden' });
+  await named('First words').waitFor();
+  await tab('Home').click();
+  await named('New Homework 4').waitFor();
+});
+
+test('the history grows while one scrolls, and each homework in it can be looked at again', async () => {
+  const page = await phone.signIn();
+  await page.getByText("Teacher's Reply").waitFor();
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('tab', { name: 'History', exact: true }).click();
+  const first = page.getByText('Revision 1: First words');
+  await page.getByText('Revision 18: Words and sentences').hover();
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 400);
+      return first.count();
+    })
+    .toBe(1);
+  await first.click();
+  await page.getByText('Number of questions:', { exact: false }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await first.waitFor();
+  expect(phone.school.received('/mobile/homework/newlist/loadmore')).toHaveLength(1);
 });

@@ -22,6 +22,15 @@ const exercises = [
   (page: Page) => page.getByLabel('Gap').first().click(),
 ];
 
+/** The row of the homework in the list, whose button opens it. */
+async function openLesson(page: Page) {
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page
+    .getByRole('button', { name: /Start|Continue/ })
+    .last()
+    .click();
+}
+
 async function answer(page: Page, number: number) {
   await page.getByText(`Progress:${number}/4`).waitFor();
   await exercises[number - 1]?.(page);
@@ -32,7 +41,7 @@ beforeEach(() => phone.school.reset());
 
 test('a homework is done from the first exercise to the study report, with a pause', async () => {
   const page = await phone.signIn();
-  await page.getByText('Words and sentences').click();
+  await openLesson(page);
   await answer(page, 1);
   await answer(page, 2);
   await page.getByText('Progress:3/4').waitFor();
@@ -40,21 +49,22 @@ test('a homework is done from the first exercise to the study report, with a pau
   await page.getByText('You have finished 2 question(s), 50% finished.', { exact: false }).waitFor();
   await press(page, 'Go ahead');
 
-  await page.getByText('Words and sentences').click();
+  await openLesson(page);
   await answer(page, 3);
   await answer(page, 4);
   await page.getByText('Study Report').waitFor();
   await page.getByText('Number of questions: 4').waitFor();
   expect(phone.school.userHomework(LESSON)?.endOn).toBeTruthy();
   await press(page, 'Complete');
-  await page.getByRole('tab', { name: 'Home', exact: true }).click();
-  await page.getByText('First words').waitFor();
-  expect(await page.getByText('Words and sentences').count()).toBe(0);
+  await page.getByText('First words', { exact: true }).waitFor();
+  await page.getByRole('tab', { name: 'History', exact: true }).click();
+  await page.getByText('Words and sentences', { exact: true }).click();
+  await page.getByText('100%').waitFor();
 });
 
 test('what is done without a network arrives once, as soon as there is one', async () => {
   const page = await phone.signIn();
-  await page.getByText('Words and sentences').click();
+  await openLesson(page);
   await answer(page, 1);
   await page.getByText('Progress:2/4').waitFor();
   await page.context().setOffline(true);

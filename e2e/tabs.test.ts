@@ -8,12 +8,11 @@ const TOKEN = '/OAuth/Token.ashx';
 test('the app works in one browser tab at a time, and goes on with all that the one before has done', async () => {
   const { school } = phone;
   const first = await phone.signIn();
-  await first.getByText('First words', { exact: true }).waitFor();
+  await first.getByText('My family', { exact: true }).waitFor();
 
   // The first tab is still spending its refresh token when the second one opens.
   school.expireTokens();
   school.delay(TOKEN, 2000);
-  // What the tab shows is checked some seconds later.
   await first.getByRole('tab', { name: 'Home', exact: true }).click();
   await expect.poll(() => school.received(TOKEN).length, { timeout: 10_000 }).toBe(1);
   const second = await first.context().newPage();

@@ -27,7 +27,8 @@ const NEAR = 2;
  */
 export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: Props) {
   const pages = useRef<ScrollView>(null);
-  const [{ width, height }, setSize] = useState<{ width: number; height: number }>(AppSizes.screen);
+  const [size, setSize] = useState<{ width: number; height: number }>(AppSizes.screen);
+  const { width, height } = size;
   const [current, setCurrent] = useState(page);
   /** How far the pages are scrolled, in pages. */
   const [position] = useState(() => new Animated.Value(page));
@@ -47,9 +48,8 @@ export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: P
   const followProperty = useEffectEvent(show);
   useEffect(() => followProperty(page), [page]);
   const stay = useEffectEvent(() => pages.current?.scrollTo({ x: current * width, animated: false }));
-  useEffect(() => {
-    if (width) stay();
-  }, [width]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: also after a while out of sight, which may lose the place
+  useEffect(() => stay(), [size]);
 
   const follow = (x: number) => {
     position.setValue(x / width);
@@ -65,7 +65,13 @@ export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: P
   return (
     <View style={styles.fill}>
       {titles && <TabStrip titles={titles} current={current} position={position} onPress={choose} />}
-      <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+      <View
+        style={styles.fill}
+        onLayout={({ nativeEvent: { layout } }) => {
+          // Out of sight it has no size.
+          if (layout.width > 0) setSize(layout);
+        }}
+      >
         <ScrollView
           ref={pages}
           horizontal

@@ -76,7 +76,7 @@ async function open({ units = [{}, {}], answers = {}, ...details }: Options = {}
   return {
     ...opened,
     press: async (name: string) => {
-      fireEvent.click(screen.getByText(name));
+      fireEvent.click(await screen.findByText(name));
       await settle();
     },
     /** The exercise, or the page with its result, does something. */
