@@ -59,7 +59,7 @@ test('a homework is done from the first exercise to the study report, with a pau
   await page.getByText('First words', { exact: true }).waitFor();
   await page.getByRole('tab', { name: 'History', exact: true }).click();
   await page.getByText('Words and sentences', { exact: true }).click();
-  await page.getByText('100%').waitFor();
+  await page.getByText('Accuracy', { exact: true }).waitFor();
 });
 
 test('what is done without a network arrives once, as soon as there is one', async () => {

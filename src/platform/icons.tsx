@@ -3,6 +3,7 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { loadAsync } from 'expo-font';
 import type { ComponentProps } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
@@ -24,5 +25,11 @@ export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProp
   const Glyph = sets[set ?? 'Ionicons'] as typeof Ionicons;
   return <Glyph {...(props as ComponentProps<typeof Ionicons>)} allowFontScaling={false} aria-hidden />;
 }
+
+/**
+ * Fetches the glyphs of all sets. A browser would fetch a set when its first icon is drawn: without a network that
+ * fails, and takes the icons of the other sets away, too.
+ */
+export const fetchIcons = () => loadAsync(Object.assign({}, ...Object.values(sets).map(({ font }) => font)));
 
 export { createIconSet };
