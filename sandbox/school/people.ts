@@ -72,7 +72,7 @@ export type Given = {
   revision?: number;
 };
 
-const revised = ['firstwords', 'market', 'sentences', 'listening', 'family'];
+const revised = ['firstwords', 'market', 'sentences', 'listening'];
 const revisions = Array.from({ length: 18 }, (_, index): Given => {
   const id = revised[index % revised.length] ?? '';
   return { id, days: 7 * (index - 19), isDone: true, wrong: index % 3 === 0 ? 1 : 0, revision: index + 1 };
