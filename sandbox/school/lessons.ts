@@ -6,6 +6,8 @@ import { MARKET } from './lessons/market';
 import { QUESTIONS } from './lessons/questions';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
+import { SYLLABLES } from './lessons/syllables';
+import { WORDS } from './lessons/words';
 import { WRITING } from './lessons/writing';
 
 /** All lessons of the school. Those that a class has been given as homework stand in `people.ts`. */
@@ -18,4 +20,6 @@ export const HOMEWORKS: Homework[] = [
   READING,
   QUESTIONS,
   WRITING,
+  SYLLABLES,
+  WORDS,
 ];

@@ -1,6 +1,5 @@
-import { book, fish, tea, tile } from '../cards';
+import { book, fish, inPinyin, tea } from '../cards';
 import type { Homework } from '../exercise';
-import { recording } from '../text';
 
 export const LISTENING: Homework = {
   id: 'listening',
@@ -9,10 +8,7 @@ export const LISTENING: Homework = {
     {
       type: 'A5',
       data: {
-        choices: [['cha2'], ['yu2'], ['ping2', 'guo3'], ['shu1']].map((syllables) => ({
-          syllables: syllables.map(tile),
-          audioPath: recording(syllables),
-        })),
+        choices: ['cha2', 'yu2', 'ping2 guo3', 'shu1'].map(inPinyin),
         answer: 2,
       },
     },

@@ -80,7 +80,7 @@ export const UnitStyles = StyleSheet.create({
   fontSize20: { fontSize: 20, lineHeight: 22 },
   fontSize23: { fontSize: 23, lineHeight: 26 },
   fontSize32: { fontSize: 32, lineHeight: 36 },
-  fontSyllable: { fontSize: 60, lineHeight: 64, height: 64 },
+  fontSyllable: { fontSize: 60, lineHeight: 64 },
   onlyWordFontSize: { fontSize: 26, lineHeight: 29 },
   title: { color: '#777' },
   baseTitle: { fontSize: 17, color: '#777', marginVertical: 5 },

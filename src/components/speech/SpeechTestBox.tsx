@@ -78,7 +78,8 @@ export class SpeechTestBox extends Component<Props, State> {
   private limit?: ReturnType<typeof setTimeout>;
 
   override componentDidMount() {
-    const { enableSpeechReview, serviceType } = this.props;
+    const { showRecordButton = true, enableSpeechReview, serviceType } = this.props;
+    if (!showRecordButton) return;
     this.endSetUp = SpeechRecognizeService.initWithoutKey({
       forReview: enableSpeechReview,
       serviceType,

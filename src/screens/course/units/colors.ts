@@ -18,11 +18,14 @@ export const colors = {
   /** What says what to do, and what explains. */
   task: '#a7a7a7',
   explanation: '#a0a0a0',
+  gloss: '#b1b1b1',
   /** What a card is about, where its examples have it. */
   subject: 'red',
   exampleFrame: '#e0e0e0',
   /** Below an example that stands above an exercise. */
   exampleLine: '#ccc',
+  /** Around a picture to pick. */
+  pictureGround: '#E6E6E6',
   /** Where a word may belong. */
   gap: '#e0e0e0',
   /** On which a tile stands that can be taken. */
@@ -35,6 +38,8 @@ export const texts = {
   task: { lineHeight: 24 },
   /** The Chinese on a card. */
   card: { fontSize: 20 },
+  /** What kind of word it is, and what it means. */
+  gloss: { fontSize: 12, lineHeight: 16, color: colors.gloss },
   /** What the Chinese on a card means. */
   meaning: { fontSize: 18, lineHeight: 25, color: AppColors.textPrimary },
   tile: { fontSize: 16 },

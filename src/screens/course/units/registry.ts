@@ -1,5 +1,11 @@
 import type { ComponentType } from 'react';
 
+import { A1Unit } from './basic/A1Unit';
+import { A4Unit } from './basic/A4Unit';
+import { A5Unit } from './basic/A5Unit';
+import { B1Unit } from './basic/B1Unit';
+import { B2Unit } from './basic/B2Unit';
+import { B4Unit } from './basic/B4Unit';
 import { C1Unit } from './basic/C1Unit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
@@ -91,16 +97,16 @@ const containers = Object.fromEntries(Object.keys(SingleUnitRegistry).map((code)
 
 /** What runners show. */
 export const UnitRegistry = {
-  A1: unbuilt,
-  A2: unbuilt,
-  A3: unbuilt,
-  A4: unbuilt,
-  A5: unbuilt,
-  A6: unbuilt,
-  B1: unbuilt,
-  B2: unbuilt,
-  B3: unbuilt,
-  B4: unbuilt,
+  A1: () => A1Unit,
+  A2: () => A1Unit,
+  A3: () => A1Unit,
+  A4: () => A4Unit,
+  A5: () => A5Unit,
+  A6: () => A5Unit,
+  B1: () => B1Unit,
+  B2: () => B2Unit,
+  B3: () => B2Unit,
+  B4: () => B4Unit,
   C1: () => C1Unit,
   CP: unbuilt,
   D1: unbuilt,

@@ -17,6 +17,8 @@ export type PieceProps = Omit<TouchableProps, 'children'> & {
   mark?: Mark;
   /** Where a right or wrong one has its tick or cross. */
   sign?: SignPlace | 'none';
+  /** A mark changes the frame alone: what is shown needs its ground. */
+  keepsGround?: boolean;
   /** What it shows, in the ink that tells right from wrong. */
   children?: ((ink: Ink) => ReactNode) | null;
 };
@@ -28,15 +30,16 @@ const INKS: Record<Mark, Ink> = {
 };
 
 /** Something that is pressed to answer. It is pressed as a whole: words on it open no dictionary. */
-export function Piece({ mark, sign = 'corner', style, children, ...props }: PieceProps) {
+export function Piece({ mark, sign = 'corner', keepsGround = false, style, children, ...props }: PieceProps) {
   const { settled, opacity } = useFadeIn(mark);
+  const lookOf = (look: Mark) => [frames[look], !keepsGround && grounds[look]];
   return (
-    <Touchable {...props} style={[styles.piece, style, settled && frames[settled]]}>
+    <Touchable {...props} style={[styles.piece, style, settled && lookOf(settled)]}>
       {mark && mark !== settled && (
         <Animated.View
           style={[
             styles.coming,
-            frames[mark],
+            lookOf(mark),
             { opacity, borderRadius: StyleSheet.flatten(style)?.borderRadius },
           ]}
         />
@@ -48,15 +51,19 @@ export function Piece({ mark, sign = 'corner', style, children, ...props }: Piec
 }
 
 /** Frames grow inwards, so a mark moves nothing. */
-const frame = (width: number, color: string, backgroundColor: string) => ({
+const frame = (width: number, color: string) => ({
   borderColor: color,
   boxShadow: `inset 0 0 0 ${width - 1}px ${color}`,
-  backgroundColor,
 });
 const frames = StyleSheet.create({
-  picked: frame(3, colors.picked, colors.pickedGround),
-  yes: frame(2, colors.right, colors.rightGround),
-  no: frame(2, colors.wrong, AppColors.cardBackground),
+  picked: frame(3, colors.picked),
+  yes: frame(2, colors.right),
+  no: frame(2, colors.wrong),
+});
+const grounds = StyleSheet.create({
+  picked: { backgroundColor: colors.pickedGround },
+  yes: { backgroundColor: colors.rightGround },
+  no: { backgroundColor: AppColors.cardBackground },
 });
 
 const styles = StyleSheet.create({

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { PinyinText } from '#/components/chinese/PinyinText';
+import { PlainUnitBase } from '../base/PlainUnitBase';
+import { SpeakingPage } from '../shared/SpeakingPage';
+
+/** A syllable to listen to. */
+export class A1Unit extends PlainUnitBase<{ syllable: string; audioPath: string }> {
+  override render() {
+    const { syllable, audioPath } = this.data;
+    return (
+      <SpeakingPage
+        showLeftPlayButton={false}
+        showRecordButton={false}
+        containerStyle={styles.box}
+        audioPath={audioPath}
+        onPlayAudio={() => this.processUnitDone()}
+      >
+        <View style={styles.middle}>
+          <PinyinText data={syllable} style={[UnitStyles.fontSyllable, UnitStyles.itemDefColor]} />
+        </View>
+      </SpeakingPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  box: { flexBasis: '33%' },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native';
+
+import { translateChinese } from '#/common/utils/language';
+import { textsOf } from '#/translations/textsOf';
+import { ListChoiceUnitBase } from '../base/ListChoiceUnitBase';
+import { colors } from '../colors';
+import { PictureChoice, PictureChoices } from '../shared/PictureChoice';
+import { Title } from '../shared/Title';
+import { AskedWord, type WordCard } from './cards';
+
+const t = { B2: textsOf('screens.course.units.b2unit'), B3: textsOf('screens.course.units.b3unit') };
+
+/** Which picture belongs to the word? In B3 the pictures have their names below them. */
+export class B2Unit extends ListChoiceUnitBase<WordCard, string> {
+  answerOf({ imagePath }: WordCard) {
+    return imagePath;
+  }
+
+  _renderBody() {
+    const isNamed = this.unitType === 'B3';
+    return (
+      <>
+        {isNamed ? (
+          <Title style={{ color: colors.task }}>{t.B3('question')}</Title>
+        ) : (
+          <Title>{t.B2('title')}</Title>
+        )}
+        <AskedWord of={this.asked} style={isNamed ? styles.close : styles.apart} />
+        <PictureChoices>
+          {this.data.choices.map((card, i) => (
+            <PictureChoice
+              key={i}
+              {...this.choice(card.imagePath)}
+              path={card.imagePath}
+              name={translateChinese(card.translation)}
+              isNamed={isNamed}
+            />
+          ))}
+        </PictureChoices>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  apart: { minHeight: 100, marginTop: 75, marginBottom: 40 },
+  close: { marginTop: 5, marginBottom: 28 },
+});

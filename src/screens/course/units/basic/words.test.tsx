@@ -1,0 +1,35 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+
+import { apple, card, fish, tea } from '../../../../../sandbox/school/cards';
+import { openUnit } from '../../../../../test/openUnit';
+
+const goldfish = card('金鱼 jin1 yu2', { en: 'goldfish' }, 'fish.png');
+const fishing = card('钓鱼 diao4 yu2', { en: 'fish' }, 'tea.png');
+const choices = [tea, fish, goldfish, fishing, apple];
+
+test('B1: done each time the word has been heard to its end', () => {
+  const unit = openUnit('B1', { data: apple, accepts: true });
+  for (const times of [1, 2]) {
+    fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+    expect(unit.completed).toHaveLength(times - 1);
+    unit.sounds.end();
+    expect([unit.reported, unit.completed.length]).toEqual([[{}], times]);
+  }
+});
+
+test.each([
+  ['B2', 'goldfish', { score: 1, answer: fish.imagePath }, 2],
+  ['B3', 'apple', { score: 0, answer: apple.imagePath }, 1],
+  ['B4', 'fish', { score: 1, answer: fishing.translation }, 2],
+] as const)('%s: "%s" is judged, and what is equal to it is marked with it', (code, name, result, marked) => {
+  const unit = openUnit(code, { data: { choices, answer: 1 }, accepts: true });
+  fireEvent.click(screen.getAllByRole('radio', { name })[0] as HTMLElement);
+  expect(unit.reported).toEqual([result]);
+  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(marked);
+});
+
+test('B4: the first choice is the lowest', () => {
+  openUnit('B4', { data: { choices: [tea, apple], answer: 0 } });
+  expect(screen.getAllByRole('radio').map(({ textContent }) => textContent)).toEqual(['apple', 'tea']);
+});
