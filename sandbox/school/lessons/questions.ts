@@ -12,6 +12,12 @@ const howMany = sentence(
   'How many people are there in your family?',
 );
 
+const drink = sentence('我 wo3 | 喜欢 xi3 huan1 | 喝 he1 | 茶 cha2 | 。', 'I like to drink tea.');
+const atHome = sentence(
+  '今天 jin1 tian1 | 我 wo3 | 和 he2 | 爸爸 ba4 ba | 妈妈 ma1 ma | 在 zai4 | 家 jia1 | 里 li3 | 喝 he1 | 茶 cha2',
+  'Today I am drinking tea at home with Dad and Mum.',
+);
+
 /** Answers too long for one line, of which the first is right. */
 const reasons = [
   ['因为苹果又大又甜 yin1 wei4 ping2 guo3 you4 da4 you4 tian2', 'Because the apples are big and sweet'],
@@ -86,6 +92,13 @@ export const QUESTIONS: Homework = {
         choices: [word('我的家 wo3 de jia1', { en: 'my family' }), word('水果 shui3 guo3', { en: 'fruit' })],
         answer: 0,
       },
+    ),
+    page(
+      'POCA5',
+      { en: 'Where does the word belong?', zh: '放在哪儿？' },
+      { choices: [word('喜欢 xi3 huan1')], article: { sentences: [drink] } },
+      { choices: [word('在 zai4')], article: { sentences: [atHome] } },
+      { choices: [word('你好 ni3 hao3')], article: { sentences: [sentence('你好 ni3 hao3', 'Hello')] } },
     ),
   ],
 };

@@ -12,6 +12,7 @@ import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
 import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
+import { POCA5Unit } from './questions/POCA5Unit';
 import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
@@ -38,7 +39,7 @@ export const SingleUnitRegistry = {
   POCA2: unbuilt,
   POCA3: () => TrueFalseUnit,
   POCA4: () => SingleChoiceUnit,
-  POCA5: unbuilt,
+  POCA5: () => POCA5Unit,
   POCA6: unbuilt,
   POCB1: () => TrueFalseUnit,
   POCB2: () => SingleChoiceUnit,

@@ -2,14 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { createArrayWithNumbers } from '#/common/utils/lists';
 import { isTwoWordsSame } from '#/common/utils/words';
 import { WordFlow } from '#/components/chinese/WordFlow';
 import { WordView } from '#/components/chinese/WordView';
 import { textsOf } from '#/translations/textsOf';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
 import { colors } from '../colors';
-import { drawFalseGaps } from '../shared/drawFalseGaps';
+import { openFalseGaps } from '../shared/openFalseGaps';
 import { Piece } from '../shared/Piece';
 
 const t = textsOf('screens.course.unit');
@@ -17,22 +16,15 @@ const t = textsOf('screens.course.unit');
 type Layout = (WordData | null)[];
 type Stored = { answerArray: Layout; selectedIndex: number };
 
-/** The words in their order, with false gaps among them. The phrase's own place is the true one. */
-export function layOut(words: WordData[], phrase: WordData): Layout {
-  const place = words.findIndex((word) => isTwoWordsSame(word, phrase));
-  const gaps = drawFalseGaps(words.length, place);
-  return createArrayWithNumbers(words.length + 1).flatMap((i) => [
-    ...(gaps.includes(i) ? [null] : []),
-    ...words.slice(i, i + 1),
-  ]);
-}
-
 /** Where in the sentence does the phrase belong? */
 export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: SentenceData }, number> {
   /** An answer is shown again among the gaps that it was given in. */
   layout =
     (this.props.result?.answer as Stored | null | undefined)?.answerArray ??
-    layOut(this.data.sentence.words, this.data.phrase);
+    openFalseGaps(
+      this.data.sentence.words,
+      this.data.sentence.words.findIndex((word) => isTwoWordsSame(word, this.data.phrase)),
+    );
 
   override restore({ selectedIndex }: Stored) {
     return selectedIndex;

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
 import { openUnit } from '../../../../../test/openUnit';
-import { layOut } from './E3Unit';
+import { openFalseGaps } from '../shared/openFalseGaps';
 
 const word = (text: string, ...syllables: string[]) => ({ chars: [...text], syllables });
 
@@ -58,8 +58,8 @@ test.each([
   [12, 3],
 ])('E3: %i words have %i false gaps, none beside the phrase', (count, gaps) => {
   const words = [...'一二三四五六七八九十百千'].slice(0, count).map((text) => word(text));
-  for (const phrase of words) {
-    const layout = layOut(words, phrase);
+  for (const [i, phrase] of words.entries()) {
+    const layout = openFalseGaps(words, i);
     const place = layout.indexOf(phrase);
     expect(layout.filter((entry) => entry === null)).toHaveLength(gaps);
     expect([layout[place - 1], layout[place + 1]]).not.toContain(null);

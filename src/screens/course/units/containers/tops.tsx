@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { SENTENCE_MARK_TYPE } from '#/common/Constants';
@@ -7,14 +7,13 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
 import { SentenceView } from '#/components/chinese/SentenceView';
-import { WordView } from '#/components/chinese/WordView';
 import { AudioPlayerBar } from '#/components/media/AudioPlayerBar';
 import { AutoHeightWebView } from '#/components/ui/AutoHeightWebView';
 import { autoWidthHtmlFN } from '#/components/ui/articlePage';
 import { CollapsiblePanel } from '#/components/ui/CollapsiblePanel';
 import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
-import { Sentence, Settings } from '../shared/sentences';
+import { PinyinWord, Sentence } from '../shared/sentences';
 import type { UnitCode } from '../types';
 import { isMisspelt, listCorrections } from './corrections';
 import type { PageArticle } from './SingleUnitContainer';
@@ -70,9 +69,8 @@ const example = ({ sentences }: PageArticle) => (
 
 /** A wrong character of a text. What would be right isn't told at its place. */
 const Misspelt = ({ of: { chars, syllables, command } }: { of: WordData }) => (
-  <WordView
+  <PinyinWord
     data={{ chars: chars.slice(0, 1), syllables: syllables?.slice(0, 1), command }}
-    pinyinVisible={useContext(Settings).pinyinVisible ?? false}
     style={styles.misspelt}
   />
 );

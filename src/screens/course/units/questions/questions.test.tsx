@@ -1,6 +1,8 @@
+import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
 import { openUnit } from '../../../../../test/openUnit';
+import type { ItemData } from '../registry';
 
 const word = (text: string, ...syllables: string[]) => ({ chars: [...text], syllables });
 
@@ -28,4 +30,35 @@ test('the first of several answers counts, is kept and is shown again', () => {
   const again = openUnit('POCA4', { data, mode: 2, result });
   expect(again.getAllByRole('radio').map((box) => box.ariaChecked)).toEqual(['true', 'false']);
   expect(again.getByRole('img', { name: 'Right' })).toBeTruthy();
+});
+
+test('POCA5: a phrase put into a wrong gap is wrong there when it is shown again, too', () => {
+  const [i, tea] = [word('我'), word('茶')];
+  const data = { choices: [tea], article: { sentences: [{ words: [i, tea] }] } } satisfies ItemData<'POCA5'>;
+  const gaps = () => screen.getAllByRole('radio', { name: 'Gap' });
+  const first = openUnit('POCA5', { data, accepts: true });
+  for (const gap of gaps()) fireEvent.click(gap);
+  const [result] = first.reported;
+  expect(result).toMatchObject({
+    score: 0,
+    answer: [{ ...tea, isSelected: 1 }, i, { ...tea, isAnswer: 1 }],
+  });
+  first.unmount();
+
+  const again = openUnit('POCA5', { data, result });
+  expect(gaps().map((gap) => gap.ariaChecked)).toEqual(['true', 'false']);
+  for (const gap of gaps()) fireEvent.click(gap);
+  expect(again.reported).toMatchObject([
+    { score: 0, answer: result?.answer },
+    { score: 1, answer: [null, i, { ...tea, isAnswer: 1, isSelected: 1 }] },
+  ]);
+});
+
+test('POCA5: a phrase within a longer word leaves its gap there', () => {
+  const words = [word('好学生', 'hao3', 'xue2', 'sheng1')];
+  const data = { choices: [word('学')], article: { sentences: [{ words }] } } satisfies ItemData<'POCA5'>;
+  const unit = openUnit('POCA5', { data });
+  expect(document.body.textContent).toContain('学好学生');
+  fireEvent.click(unit.getByRole('radio', { name: 'Gap' }));
+  expect(unit.reported).toMatchObject([{ score: 1 }]);
 });

@@ -49,10 +49,17 @@ export const Sentence = ({ hasPlainTranslation = false, ...props }: SentenceProp
 export const Question = ({ data }: { data?: SentenceData | null }) =>
   data?.words && data.sentenceCommand ? <Sentence data={data} /> : null;
 
-/** A word with the same. */
-export const Word = (props: Omit<ComponentProps<typeof WordView>, 'pinyinVisible'>) => (
+type WordProps = Omit<ComponentProps<typeof WordView>, 'pinyinVisible'>;
+
+/** A word with pinyin above it while that is switched on. */
+export const PinyinWord = (props: WordProps) => (
+  <WordView {...props} pinyinVisible={useContext(Settings).pinyinVisible ?? false} />
+);
+
+/** The same with its translation. */
+export const Word = (props: WordProps) => (
   <>
-    <WordView {...props} pinyinVisible={useContext(Settings).pinyinVisible ?? false} />
+    <PinyinWord {...props} />
     <Translation of={{ translation: props.data.translation, sentenceCommand: props.data.command }} />
   </>
 );
