@@ -9,7 +9,8 @@ export function existsFileSync(path: string): boolean {
   return path.startsWith('/') && files.exists(path);
 }
 
-function toLocalPath(path: string | null | undefined): string {
+/** Where the device keeps its copy of a file of the server. */
+export function toLocalPath(path: string | null | undefined): string {
   if (!path || path.length < 2) return localRoot();
   return path.startsWith('~/') ? localRoot() + path.replace(FILE_STORAGE.ROOT_PATH, '') : path;
 }

@@ -33,10 +33,12 @@ type Props = SentenceLook & {
 
 /** A sentence whose blanks are answered: typed in place, written in the sheet from below, or drawn by hand. */
 export function MarkedSentenceView({ content = '', ...props }: Props) {
-  const sentence = useMemo(() => SentenceMarkup.ParseSentence(content), [content]);
-  const { type, setting, words } = sentence;
-  // With other words the answers go, too.
-  return <Sentence key={JSON.stringify([type, setting, words])} sentence={sentence} {...props} />;
+  const { key, sentence } = useMemo(() => {
+    const sentence = SentenceMarkup.ParseSentence(content);
+    // With other words the answers go, too.
+    return { key: JSON.stringify([sentence.type, sentence.setting, sentence.words]), sentence };
+  }, [content]);
+  return <Sentence key={key} sentence={sentence} {...props} />;
 }
 
 type SentenceProps = Omit<Props, 'content'> & { sentence: ParsedSentence };

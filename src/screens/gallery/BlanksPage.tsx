@@ -1,10 +1,17 @@
 import { useRef, useState } from 'react';
+import { Image } from 'react-native';
 
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppSizes } from '#/common/theme';
+import { toServerUrl } from '#/common/utils/urls';
 import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
+import { type Sketch, SketchCanvasModal } from '#/components/blanks/SketchCanvasModal';
 import { Button } from '#/components/ui/Button';
+import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { Text } from '#/components/ui/Text';
 import { handSaveImage } from '#/screens/course/units/shared/handSaveImage';
 import { Row, Section, Sections } from './Section';
+import { useInputMethod } from './useInputMethod';
 
 const SENTENCES = {
   'Typed in place': '我叫小明，今年\\i{十八}岁，每天早上坐\\i{地铁@公交车}去学校，下午和同学一起踢足球。',
@@ -27,6 +34,10 @@ const UNIT = { unitType: 'GALLERY', props: { ownerId: 'gallery', unitId: 'galler
 /** Sentences with blanks of each kind, and what stands in them. */
 export function BlanksPage() {
   const [look, setLook] = useState<{ [Aid in keyof typeof AIDS]?: boolean }>({});
+  const [sketch, setSketch] = useState<string>();
+  const readonly = look.isReadonly ?? false;
+  const keep = ({ encoded }: Sketch) => setSketch(`data:image/png;base64,${encoded}`);
+  useInputMethod();
   return (
     <Sections>
       <Section title="Blanks">
@@ -45,13 +56,26 @@ export function BlanksPage() {
       </Section>
       {Object.entries(SENTENCES).map(([title, content]) => (
         <Section key={title} title={title}>
-          <Sentence content={content} {...look} />
+          <ReadonlyCover readonly={readonly} style={{ gap: AppSizes.paddingSml }}>
+            <Sentence content={content} {...look} />
+          </ReadonlyCover>
         </Section>
       ))}
       <Section title="In a dialogue">
         {DIALOGUE.map((content) => (
           <MarkedSentenceView key={content} multiline content={content} {...look} />
         ))}
+      </Section>
+      <Section title="Drawing paper">
+        <Row>
+          <SketchCanvasModal char="茶" onSave={keep}>
+            <Text>A character</Text>
+          </SketchCanvasModal>
+          <SketchCanvasModal bgSrc={toServerUrl('~/fs/media/tea.png')} onSave={keep}>
+            <Text>On a picture</Text>
+          </SketchCanvasModal>
+          <Image source={{ uri: sketch }} style={UnitStyles.imagesSize} />
+        </Row>
       </Section>
     </Sections>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
@@ -9,6 +9,7 @@ import { Text } from '#/components/ui/Text';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { toastHost } from '#/components/ui/ToastHost';
 import { Section, Sections } from './Section';
+import { useInputMethod } from './useInputMethod';
 
 const say = (text: string) => toastHost.show({ text });
 
@@ -16,14 +17,10 @@ const Field = (props: TextInputProps) => (
   <TextInput placeholderTextColor={AppColors.placeholder} {...props} style={[styles.field, props.style]} />
 );
 
-/** Where pinyin is typed. The input method is on while this page is open, as in the exercises. */
+/** Where pinyin is typed. */
 export function TypingPage() {
   const [text, setText] = useState('');
-  useEffect(() => {
-    const wasOn = PYIMEManager.isIMEEnabled();
-    PYIMEManager.enableIME(true);
-    return () => PYIMEManager.enableIME(wasOn);
-  }, []);
+  useInputMethod();
   return (
     <Sections>
       <Section title="Takes Chinese: type nihao">

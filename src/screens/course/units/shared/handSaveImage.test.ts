@@ -5,7 +5,7 @@ import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflinePro
 import { handSaveImage } from './handSaveImage';
 
 test('a drawing is kept on the device and sent; a full device is told', async () => {
-  const write = vi.spyOn(files, 'writeBase64').mockResolvedValueOnce();
+  const write = vi.spyOn(files, 'writeBase64').mockResolvedValue();
   const upload = vi.spyOn(HomeworkOfflineProcessor, 'uploadFile');
   upload.mockImplementation((_homework, _type, _unit, _file, onDone) =>
     onDone({ virtualPath: '~/fs/5.png' }),
@@ -15,6 +15,8 @@ test('a drawing is kept on the device and sent; a full device is told', async ()
   await handSaveImage(unit, 5, 'AAAA', told);
   const path = `${files.documentsPath}/fs/temp/units/PSLX1/draw5.png`;
   expect(write).toHaveBeenCalledWith(path, 'AAAA');
+  // Its copy can be seen without a network.
+  expect(write).toHaveBeenCalledWith(`${files.documentsPath}/fs/5.png`, 'AAAA');
   const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
   expect(upload.mock.calls[0]?.slice(0, 4)).toEqual(['h', 0, 'u', file]);
 

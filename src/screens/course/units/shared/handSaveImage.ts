@@ -1,5 +1,6 @@
 import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
+import { toLocalPath } from '#/common/utils/files';
 import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import type { UnitProps } from '../types';
@@ -29,7 +30,11 @@ export async function handSaveImage(
     ownerType,
     unitId,
     file,
-    ({ virtualPath }) => callback({ virtualPath }),
+    async ({ virtualPath }) => {
+      // So it can be seen again before it has arrived there.
+      await files.writeBase64(toLocalPath(virtualPath), base64).catch(Logger.log);
+      callback({ virtualPath });
+    },
     (error) => {
       Logger.log(`upload file error: ${error.message}`);
       callback({ error });
