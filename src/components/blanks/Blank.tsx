@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
-import type { ExpectedAnswer, MarkedWord } from '#/common/sentence/types';
+import type { MarkedWord } from '#/common/sentence/types';
 import { AppColors } from '#/common/theme';
 import { isDeepEqual } from '#/common/utils/values';
 import { WordSign } from '#/components/chinese/WordSign';
@@ -43,8 +43,8 @@ type Props = BlankLook & {
   word: MarkedWord;
   place: number;
   answers: Answers;
-  /** Shown in place of the answer. */
-  shown?: ExpectedAnswer | null;
+  /** What it shows. A new one replaces what was written. */
+  value: string;
   placeholder?: string;
   /** It stands within a running text, not as a box among boxes. */
   isInline: boolean;
@@ -54,11 +54,11 @@ type Props = BlankLook & {
 
 /** A blank of a sentence. It keeps what stands in it, so that typing draws nothing else. */
 export const Blank = memo((props: Props) => {
-  const { word, place, answers, shown, inputStyle, isReadonly } = props;
+  const { word, place, answers, value, inputStyle, isReadonly } = props;
   if (!(word.type & TEXT_MARK_TYPE.WRITE_INPUT)) return <TextBlank {...props} />;
   return (
     <WriteInput
-      value={answers.values[place] || (shown ? String(shown) : '')}
+      value={value}
       inputStyle={inputStyle}
       isReadonly={isReadonly}
       onSaveImage={answers.saveImage}
@@ -67,7 +67,7 @@ export const Blank = memo((props: Props) => {
   );
 }, isDeepEqual);
 
-function TextBlank({ word, place, answers, shown, placeholder = '', isInline, textStyle, ...look }: Props) {
+function TextBlank({ word, place, answers, value, placeholder = '', isInline, textStyle, ...look }: Props) {
   const {
     pinyinMode,
     placeholderTextColor = AppColors.placeholder,
@@ -77,12 +77,11 @@ function TextBlank({ word, place, answers, shown, placeholder = '', isInline, te
   } = look;
   const { defaultValue: trueVal = '', initialCharCount, initialRowCount } = word.setting;
 
-  const wanted = shown == null ? undefined : SentenceMarkup.GetDefaultAnswerToShow(shown);
-  const [given, setGiven] = useState(wanted);
-  const [text, setText] = useState(wanted ?? answers.values[place] ?? '');
-  if (wanted !== given) {
-    setGiven(wanted);
-    setText(wanted ?? answers.values[place] ?? '');
+  const [given, setGiven] = useState(value);
+  const [text, setText] = useState(value);
+  if (value !== given) {
+    setGiven(value);
+    setText(value);
   }
   const change = (next: string) => {
     setText(next);
@@ -92,13 +91,13 @@ function TextBlank({ word, place, answers, shown, placeholder = '', isInline, te
   const tip = SentenceMarkup.GetDefaultAnswerToShow(trueVal);
   const isRight = showTips || SentenceMarkup.IsAnswerRightForInput(text, trueVal);
   const mark = showRightOrWrongColor ? (isRight ? 'yes' : 'no') : undefined;
-  const value = showTips ? tip : text;
+  const shown = showTips ? tip : text;
   const verdict = mark && marks[mark];
 
   const isTyped = word.type === TEXT_MARK_TYPE.INPUT;
   const field = isTyped ? (
     <AutoWidthInput
-      value={value}
+      value={shown}
       initialCharCount={initialCharCount}
       inputPinyinMode={pinyinMode}
       placeholder={placeholder}
@@ -110,7 +109,7 @@ function TextBlank({ word, place, answers, shown, placeholder = '', isInline, te
     />
   ) : (
     <BottomPopInput
-      defaultValue={value}
+      defaultValue={shown}
       initialRowCount={initialRowCount}
       inputPinyinMode={pinyinMode}
       placeholder={placeholder}

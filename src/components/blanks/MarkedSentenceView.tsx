@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 
+import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { ExpectedAnswer, ParsedSentence } from '#/common/sentence/types';
 import type { Answers } from './Blank';
@@ -21,6 +22,11 @@ type Props = SentenceLook & {
   content?: string;
   /** The answers to begin with. They count as the student's own. */
   initialInputValue?: (string | null | undefined)[];
+  /**
+   * What the blanks show in place of the student's own answers, such as the right ones. Where nothing is given, or
+   * nothing any more, a blank shows its own answer. None of these is ever read as an answer.
+   */
+  inputValues?: (ExpectedAnswer | null | undefined)[];
   /** Begins with the expected answers. */
   showDefaultInputValue?: boolean;
   /** Called with the whole sentence after each change. */
@@ -47,6 +53,7 @@ function Sentence({
   ref,
   sentence,
   initialInputValue = [],
+  inputValues = [],
   showDefaultInputValue,
   onContentChange,
   onBlur,
@@ -79,5 +86,11 @@ function Sentence({
     getInputValueArray: () => blanks.map((place) => answers.values[place] ?? ''),
     getInputDefaultValueArray: () => blanks.map((place) => words[place]?.setting.defaultValue ?? ''),
   }));
-  return <SentenceWords sentence={sentence} answers={answers} {...look} />;
+  const shown = blanks.map((place, number) => {
+    const own = answers.values[place] ?? '';
+    // Nobody knows the right drawing: the student's own stays.
+    const isDrawn = own !== '' && words[place]?.type === TEXT_MARK_TYPE.WRITE_INPUT;
+    return SentenceMarkup.GetDefaultAnswerToShow(isDrawn ? own : (inputValues[number] ?? own));
+  });
+  return <SentenceWords sentence={sentence} answers={answers} shown={shown} {...look} />;
 }

@@ -3,13 +3,12 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
-import type { ExpectedAnswer, MarkedWord, ParsedSentence } from '#/common/sentence/types';
+import type { MarkedWord, ParsedSentence } from '#/common/sentence/types';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { isDeepEqual } from '#/common/utils/values';
 import { SpokenLine } from '#/components/chinese/SpokenLine';
 import { JUSTIFIED, WordFlow } from '#/components/chinese/WordFlow';
 import { ScalableText } from '#/components/ui/ScalableText';
-import type { TextProps } from '#/components/ui/Text';
 import { Icon, type IconName } from '#/platform/icons';
 import { locale } from '#/platform/locale';
 import { textSize } from '#/platform/textSize';
@@ -33,11 +32,6 @@ export type SentenceLook = BlankLook & {
   extraTextStyle?: StyleProp<TextStyle>;
   /** Placeholders over those of the sentence. */
   inputPlaceHolder?: (string | null | undefined)[];
-  /**
-   * What the blanks show in place of the student's own answers, such as the right ones. Where nothing is given, or
-   * nothing any more, a blank shows its own answer. None of these is ever read as an answer.
-   */
-  inputValues?: (ExpectedAnswer | null | undefined)[];
 };
 
 type Piece = { place: number; chars: string[] };
@@ -57,7 +51,12 @@ function cut({ type, text }: MarkedWord, place: number, isFine?: boolean): Piece
   return pieces.map((piece) => ({ place, chars: [...piece] }));
 }
 
-type Props = SentenceLook & { sentence: ParsedSentence; answers: Answers };
+type Props = SentenceLook & {
+  sentence: ParsedSentence;
+  answers: Answers;
+  /** What stands in each blank. */
+  shown: string[];
+};
 
 /** Draws the sentence. It rests while its owner is drawn anew, for another sentence perhaps. */
 export const SentenceWords = memo(
@@ -69,7 +68,7 @@ export const SentenceWords = memo(
     defFont = texts.sentence,
     extraTextStyle,
     inputPlaceHolder = [],
-    inputValues = [],
+    shown,
     ...look
   }: Props) => {
     const has = (bits: number) => words.some((word) => word.type & bits);
@@ -98,7 +97,7 @@ export const SentenceWords = memo(
             word={word}
             place={place}
             answers={answers}
-            shown={inputValues[number]}
+            value={shown[number] ?? ''}
             placeholder={inputPlaceHolder[number] ?? word.setting.placeholder}
             isInline={isInline}
             textStyle={style}
@@ -144,4 +143,4 @@ export const SentenceWords = memo(
 );
 
 /** A piece of text that rests while a blank beside it is answered. */
-const Run = memo((props: TextProps) => <ScalableText {...props} />, isDeepEqual);
+const Run = memo(ScalableText, isDeepEqual);

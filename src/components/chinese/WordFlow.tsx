@@ -36,17 +36,23 @@ type Props = {
 };
 
 /** The lines of a text, which break between its words. Each word is drawn by the caller. */
-export const WordFlow = ({ words, style, pinyinVisible = true, align = 'center', children }: Props) => (
-  <View style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
-    {groupWords(words).map((places) => (
-      <View key={places[0]} style={[styles.group, { alignItems: align }]}>
-        {places.map((place) => (
-          <Fragment key={place}>{children(words[place] as WordData, place)}</Fragment>
-        ))}
-      </View>
-    ))}
-  </View>
-);
+export function WordFlow({ words, style, pinyinVisible = true, align = 'center', children }: Props) {
+  const draw = (place: number) => (
+    <Fragment key={place}>{children(words[place] as WordData, place)}</Fragment>
+  );
+  return (
+    <View style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
+      {groupWords(words).map(([first = 0, ...others]) => {
+        if (others.length === 0) return draw(first);
+        return (
+          <View key={first} style={[styles.group, { alignItems: align }]}>
+            {[first, ...others].map(draw)}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap' },
