@@ -3,6 +3,7 @@ import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
+import { ORDERING } from './lessons/ordering';
 import { QUESTIONS } from './lessons/questions';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
@@ -17,6 +18,7 @@ export const HOMEWORKS: Homework[] = [
   FAMILY,
   LISTENING,
   SENTENCES,
+  ORDERING,
   READING,
   QUESTIONS,
   WRITING,

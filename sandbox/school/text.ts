@@ -39,15 +39,21 @@ export const word = (text: string, translation?: Texts): Word => {
   };
 };
 
+/** A sentence that is only read, never heard. */
+export const written = (text: string, en: string) => ({
+  words: text.split('|').map((part) => word(part)),
+  translation: { en },
+});
+
 /** A sentence from its words: `sentence('我 wo3 | 喝 he1 | 茶 cha2 | 。', 'I drink tea.')`. */
 export const sentence = (text: string, en: string): Sentence => {
-  const words = text.split('|').map((part) => word(part));
+  const { words, translation } = written(text, en);
   const syllables = words.flatMap((each) => each.syllables);
   return {
     words,
     chars: words.flatMap((each) => each.chars),
     syllables,
-    translation: { en },
+    translation,
     audioPath: recording(syllables),
     sentenceCommand: 1,
   };

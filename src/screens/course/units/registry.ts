@@ -17,6 +17,7 @@ import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
+import { ReorderUnit } from './words/ReorderUnit';
 
 // The exercises by code. Each stands in a function, so that its module runs when it is first shown.
 
@@ -24,6 +25,8 @@ import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 type Table<Code extends string> = Record<Code, () => ComponentType<any>>;
 
 const unbuilt = () => UnbuiltUnit;
+
+const reorder = () => ReorderUnit;
 
 /** The items of a page. */
 export const SingleUnitRegistry = {
@@ -47,16 +50,16 @@ export const SingleUnitRegistry = {
   POCC1: unbuilt,
   POCC2: () => TrueFalseUnit,
   POCX4: unbuilt,
-  POEA2: unbuilt,
-  POEA3: unbuilt,
-  POEA4: unbuilt,
+  POEA2: reorder,
+  POEA3: reorder,
+  POEA4: reorder,
   POEA5: unbuilt,
   POEA6: unbuilt,
   POEA7: unbuilt,
-  POEB1: unbuilt,
-  POEB2: unbuilt,
-  POEB3: unbuilt,
-  POEB4: unbuilt,
+  POEB1: reorder,
+  POEB2: reorder,
+  POEB3: reorder,
+  POEB4: reorder,
   POKA1: unbuilt,
   POKA2: unbuilt,
   POKA3: unbuilt,

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { SentenceData, WordData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { WordView } from '#/components/chinese/WordView';
+import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
+import { Sentence } from '../shared/sentences';
+
+type Data = {
+  /** What is to be built. */
+  sentence?: SentenceData;
+  /** The same, where it is built after another sentence. */
+  targetSentence?: SentenceData;
+  sourceSentence?: SentenceData;
+  /** What the new sentence uses. */
+  phrases?: WordData[];
+};
+
+const mark = (text: string): WordData => ({ chars: [...text] });
+
+/** The phrases as they follow a sentence: （A...B...C） */
+const inBrackets = (phrases: WordData[]) =>
+  phrases.length > 0
+    ? [...phrases.flatMap((phrase, i) => [mark(i === 0 ? '（' : '...'), phrase]), mark('）')]
+    : [];
+
+/** The words of a sentence are put in order, below what it is built from. */
+export class ReorderUnit extends WordSlotsUnitBase<Data> {
+  answers = (this.data.targetSentence ?? this.data.sentence)?.words ?? [];
+  choices = this.answers;
+
+  override get hasPinyin() {
+    return this.props.settings.pinyinVisible ?? false;
+  }
+
+  _renderTop() {
+    const { sourceSentence, phrases } = this.data;
+    if (sourceSentence)
+      return (
+        <Sentence
+          data={{ ...sourceSentence, words: [...sourceSentence.words, ...inBrackets(phrases ?? [])] }}
+        />
+      );
+    return (
+      phrases && (
+        <View style={UnitStyles.flexRowWrap}>
+          {phrases.map((phrase, i) => (
+            <WordView key={i} data={phrase} pinyinVisible={this.hasPinyin} style={styles.phrase} />
+          ))}
+        </View>
+      )
+    );
+  }
+
+  _renderBody() {
+    return (
+      <>
+        {this._renderTop()}
+        {this._renderSlots()}
+        <View style={UnitStyles.dividingLine} />
+        {this._renderBank()}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  phrase: { marginRight: 20, marginVertical: 10 },
+});
