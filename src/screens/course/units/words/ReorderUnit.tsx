@@ -53,14 +53,7 @@ export class ReorderUnit extends WordSlotsUnitBase<Data> {
   }
 
   _renderBody() {
-    return (
-      <>
-        {this._renderTop()}
-        {this._renderSlots()}
-        <View style={UnitStyles.dividingLine} />
-        {this._renderBank()}
-      </>
-    );
+    return this._renderHalves(this._renderTop());
   }
 }
 
