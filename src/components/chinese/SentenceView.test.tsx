@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { BottomPopExplanationInstance } from './BottomPopExplanationInstance';
 import { SentenceView } from './SentenceView';
 import { groupWords } from './WordFlow';
+import { WordView } from './WordView';
 
 const word = (chars: string, ...syllables: string[]) => ({ chars: [...chars], syllables });
 const sentence = () => ({ words: [word('你好', 'ni3', 'hao3'), word('吗', 'ma'), word('？', '？')] });
@@ -60,6 +62,13 @@ test('a line of a dialogue names who speaks', () => {
   });
   render(['a', 'B', 'c'].map((role) => <SentenceView key={role} data={line(role)} />));
   expect(screen.getAllByText(/^[A-Z]$/).map(({ textContent }) => textContent)).toEqual(['A', 'B']);
+});
+
+test('a word with the mark "typo" has glyphs of that font, and a text where there is none', () => {
+  const typo = { ...word('水饕', 'shui3', 'tao1'), command: TEXT_MARK_TYPE.TYPO };
+  render(<WordView data={typo} charVisible={false} />);
+  const fonts = ['水', '饕'].map((char) => getComputedStyle(screen.getByText(char)).fontFamily);
+  expect(fonts.map((font) => font === 'typo')).toEqual([true, false]);
 });
 
 test('no line begins with a closing mark or ends with an opening one', () => {
