@@ -43,8 +43,8 @@ type Props = BlankLook & {
   word: MarkedWord;
   place: number;
   answers: Answers;
-  /** What it shows. A new one replaces what was written. */
-  value: string;
+  /** Shown in place of the answer, until somebody writes. */
+  cover?: string;
   placeholder?: string;
   /** It stands within a running text, not as a box among boxes. */
   isInline: boolean;
@@ -54,11 +54,12 @@ type Props = BlankLook & {
 
 /** A blank of a sentence. It keeps what stands in it, so that typing draws nothing else. */
 export const Blank = memo((props: Props) => {
-  const { word, place, answers, value, inputStyle, isReadonly } = props;
+  const { word, place, answers, cover, inputStyle, isReadonly } = props;
   if (!(word.type & TEXT_MARK_TYPE.WRITE_INPUT)) return <TextBlank {...props} />;
   return (
     <WriteInput
-      value={value}
+      // Nobody knows the right drawing: the student's own stays.
+      value={answers.values[place] || cover}
       inputStyle={inputStyle}
       isReadonly={isReadonly}
       onSaveImage={answers.saveImage}
@@ -67,7 +68,7 @@ export const Blank = memo((props: Props) => {
   );
 }, isDeepEqual);
 
-function TextBlank({ word, place, answers, value, placeholder = '', isInline, textStyle, ...look }: Props) {
+function TextBlank({ word, place, answers, cover, placeholder = '', isInline, textStyle, ...look }: Props) {
   const {
     pinyinMode,
     placeholderTextColor = AppColors.placeholder,
@@ -77,11 +78,12 @@ function TextBlank({ word, place, answers, value, placeholder = '', isInline, te
   } = look;
   const { defaultValue: trueVal = '', initialCharCount, initialRowCount } = word.setting;
 
-  const [given, setGiven] = useState(value);
-  const [text, setText] = useState(value);
-  if (value !== given) {
-    setGiven(value);
-    setText(value);
+  const now = cover ?? answers.values[place] ?? '';
+  const [text, setText] = useState(now);
+  const [lastCover, setLastCover] = useState(cover);
+  if (cover !== lastCover) {
+    setLastCover(cover);
+    setText(now);
   }
   const change = (next: string) => {
     setText(next);

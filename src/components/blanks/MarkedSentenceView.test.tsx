@@ -86,6 +86,13 @@ test.each([
   expect(see()).toEqual(['绿', '']);
 });
 
+test('right answers are shown also where the student had them before', () => {
+  const { read, change } = open({ content: '\\i{红}', initialInputValue: ['红'] });
+  type('绿');
+  change({ inputValues: ['红'] });
+  expect([fields()[0]?.value, read()]).toEqual(['红', ['绿']]);
+});
+
 test('an answer is right when it is one of the expected ones, to the letter', () => {
   const { change } = open({ content: '\\i{ab@cd}', showRightOrWrongColor: true, showTipsBelow: true });
   type('CD');
@@ -112,7 +119,6 @@ test('typed answers go with their sentence, and only then', () => {
 test('typing in one blank draws no other, also when its owner is drawn anew', () => {
   const { read, change } = open({
     content: '\\i{|1}、\\i{|2}、\\i{|3}',
-    inputValues: ['', '', ''],
     onContentChange: () => change({ inputValues: read(), onBlur: () => {} }),
   });
   drawn.length = 0;

@@ -1,6 +1,5 @@
 import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 
-import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { ExpectedAnswer, ParsedSentence } from '#/common/sentence/types';
 import type { Answers } from './Blank';
@@ -86,11 +85,10 @@ function Sentence({
     getInputValueArray: () => blanks.map((place) => answers.values[place] ?? ''),
     getInputDefaultValueArray: () => blanks.map((place) => words[place]?.setting.defaultValue ?? ''),
   }));
-  const shown = blanks.map((place, number) => {
-    const own = answers.values[place] ?? '';
-    // Nobody knows the right drawing: the student's own stays.
-    const isDrawn = own !== '' && words[place]?.type === TEXT_MARK_TYPE.WRITE_INPUT;
-    return SentenceMarkup.GetDefaultAnswerToShow(isDrawn ? own : (inputValues[number] ?? own));
+  const covers = blanks.map((place, number) => {
+    const cover = SentenceMarkup.GetDefaultAnswerToShow(inputValues[number]);
+    // An owner that hands back what it has read covers nothing.
+    return cover == null || cover === answers.values[place] ? undefined : cover;
   });
-  return <SentenceWords sentence={sentence} answers={answers} shown={shown} {...look} />;
+  return <SentenceWords sentence={sentence} answers={answers} covers={covers} {...look} />;
 }

@@ -54,8 +54,8 @@ function cut({ type, text }: MarkedWord, place: number, isFine?: boolean): Piece
 type Props = SentenceLook & {
   sentence: ParsedSentence;
   answers: Answers;
-  /** What stands in each blank. */
-  shown: string[];
+  /** What each blank shows in place of its answer. */
+  covers: (string | undefined)[];
 };
 
 /** Draws the sentence. It rests while its owner is drawn anew, for another sentence perhaps. */
@@ -68,7 +68,7 @@ export const SentenceWords = memo(
     defFont = texts.sentence,
     extraTextStyle,
     inputPlaceHolder = [],
-    shown,
+    covers,
     ...look
   }: Props) => {
     const has = (bits: number) => words.some((word) => word.type & bits);
@@ -97,7 +97,7 @@ export const SentenceWords = memo(
             word={word}
             place={place}
             answers={answers}
-            value={shown[number] ?? ''}
+            cover={covers[number]}
             placeholder={inputPlaceHolder[number] ?? word.setting.placeholder}
             isInline={isInline}
             textStyle={style}
