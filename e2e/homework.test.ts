@@ -36,11 +36,13 @@ test('new homework comes onto the phone, stays there without a network and goes 
 
 test('the history grows while one scrolls, and each homework in it can be looked at again', async () => {
   const page = await phone.signIn();
-  await page.getByText("Teacher's Reply").waitFor();
+  await page.getByText('Total 1 replies to be viewed').waitFor();
+  phone.school.reply('student-listening-1-0', 'Well done!');
+  await page.getByText('Total 2 replies to be viewed').waitFor();
   await page.getByRole('tab', { name: 'Homework', exact: true }).click();
   await page.getByRole('tab', { name: 'History', exact: true }).click();
   const first = page.getByText('Revision 1: First words');
-  await page.getByText('Revision 18: Words and sentences').hover();
+  await page.getByText('Revision 18: At the market').hover();
   await expect
     .poll(async () => {
       await page.mouse.wheel(0, 400);

@@ -103,7 +103,7 @@ const card = {
 } as const;
 
 const styles = StyleSheet.create({
-  waiting: { ...card, minHeight: 156 },
+  waiting: { ...card, gap: AppSizes.paddingXs, minHeight: 156 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginBottom: 2 },
   badge: {

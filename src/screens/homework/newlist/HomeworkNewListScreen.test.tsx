@@ -143,6 +143,10 @@ test('further pages come one at a time, and none that a refresh has overtaken', 
   expect(opened.asked(MORE).map(({ fields }) => fields)).toEqual([{ pageIndex: 2, pageSize: 10, type: 0 }]);
   await answer(page(10, 10, 25));
   expect(newList().newList).toHaveLength(19);
+  // The first load may be answered once more.
+  act(() => opened.screen.props.loadScreenViewAsync());
+  await opened.settle();
+  expect(newList().newList).toHaveLength(19);
 
   reachEnd();
   await opened.settle();
