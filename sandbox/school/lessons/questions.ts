@@ -1,5 +1,5 @@
 import { articlePage, type Homework, page } from '../exercise';
-import { sentence, word } from '../text';
+import { recording, sentence, word } from '../text';
 
 const apples = sentence('苹果 ping2 guo3 | 是 shi4 | 水果 shui3 guo3 | 。', 'Apples are fruit.');
 const tea = sentence('茶 cha2 | 是 shi4 | 水果 shui3 guo3 | 。', 'Tea is a fruit.');
@@ -29,6 +29,10 @@ const reasons = [
   ['因为茶比水贵一点 yin1 wei4 cha2 bi3 shui3 gui4 yi4 dian3', 'Because tea is a little dearer than water'],
   ['因为他在家里看书 yin1 wei4 ta1 zai4 jia1 li3 kan4 shu1', 'Because he is at home, reading a book'],
 ].map(([text = '', en = '']) => word(text, { en }));
+
+const number = (digits: number | string, syllables: string) => ({
+  content: { number: digits, audioPath: recording(syllables.split(' ')) },
+});
 
 /** Short questions with one right answer. Each kind has an easy one and an odd one. */
 export const QUESTIONS: Homework = {
@@ -99,6 +103,13 @@ export const QUESTIONS: Homework = {
       { choices: [word('喜欢 xi3 huan1')], article: { sentences: [drink] } },
       { choices: [word('在 zai4')], article: { sentences: [atHome] } },
       { choices: [word('你好 ni3 hao3')], article: { sentences: [sentence('你好 ni3 hao3', 'Hello')] } },
+    ),
+    page(
+      'POBA2',
+      { en: 'Write the number, then read it aloud', zh: '写一写，读一读' },
+      number(15, 'shi2 wu3'),
+      number('12346', 'yi2 wan4 er4 qian1 san1 bai3 si4 shi2 liu4'),
+      number(123456, 'shi2 er4 wan4 san1 qian1 si4 bai3 wu3 shi2 liu4'),
     ),
   ],
 };

@@ -5,6 +5,7 @@ import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { useMoving } from '#/components/ui/useMoving';
+import { locale } from '#/platform/locale';
 import { textSize } from '#/platform/textSize';
 import { colors, texts } from './colors';
 
@@ -63,6 +64,7 @@ export function AutoWidthInput({
         autoCorrect={false}
         underlineColorAndroid="transparent"
         {...field}
+        ref={locale.inChinese}
         value={value}
         onChangeText={change}
         onFocus={(event) => {

@@ -6,9 +6,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { sound } from '#/components/media/sound';
 import { appLife } from '#/platform/appLife';
-import { speechTokens } from '#/services/speech/speechTokens';
 import type { RecognitionResult } from '#/services/speech/types';
-import { allowMicrophone } from '../../../test/allowMicrophone';
+import { allowMicrophone, speak } from '../../../test/allowMicrophone';
 import { hearSounds } from '../../../test/hearSounds';
 import { SpeechTestBox } from './SpeechTestBox';
 
@@ -22,8 +21,6 @@ beforeEach(() => {
   sound.stop();
   recorded = allowMicrophone();
   sounds = hearSounds();
-  vi.spyOn(speechTokens, 'getGoodToken').mockResolvedValue({});
-  vi.spyOn(speechTokens, 'renewEarly').mockReturnValue();
 });
 
 async function open(props: ComponentProps<typeof SpeechTestBox> = {}) {
@@ -46,13 +43,6 @@ async function open(props: ComponentProps<typeof SpeechTestBox> = {}) {
   );
   await settle();
   return { ...view, told };
-}
-
-async function speak() {
-  press('Record');
-  await settle();
-  press('Click Wave To End');
-  await settle();
 }
 
 test('records, and lets the student compare with the model', async () => {

@@ -12,6 +12,7 @@ import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
 import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
+import { POBA2Unit } from './questions/POBA2Unit';
 import { POCA5Unit } from './questions/POCA5Unit';
 import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
@@ -34,7 +35,7 @@ export const SingleUnitRegistry = {
   POAB2: unbuilt,
   POAB3: unbuilt,
   POBA1: unbuilt,
-  POBA2: unbuilt,
+  POBA2: () => POBA2Unit,
   POBB1: unbuilt,
   POBC1: unbuilt,
   POGC1: unbuilt,

@@ -152,10 +152,14 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     return this.props.mode === 2 || (this.props.mode === 0 && Boolean(this.props.reportResultDone));
   }
 
-  /** How a part of the answer is marked: as chosen, or as right or wrong once that may be seen. */
-  protected markOf(isChosen: boolean, isRight: boolean): Mark | undefined {
-    if (!isChosen) return undefined;
-    if (!this.showRightOrWrong) return 'picked';
+  /** How an answer is marked that is written, not chosen: once that may be seen, as right or wrong. */
+  protected verdict(isRight: boolean) {
+    if (!this.showRightOrWrong) return undefined;
     return isRight ? 'yes' : 'no';
+  }
+
+  /** How one of several answers is marked: as chosen, or as right or wrong once that may be seen. */
+  protected markOf(isChosen: boolean, isRight: boolean): Mark | undefined {
+    return isChosen ? (this.verdict(isRight) ?? 'picked') : undefined;
   }
 }

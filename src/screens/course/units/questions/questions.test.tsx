@@ -1,8 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
+import { speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import type { ItemData } from '../registry';
+import { toChinesNum } from './numerals';
 
 const word = (text: string, ...syllables: string[]) => ({ chars: [...text], syllables });
 
@@ -61,4 +63,60 @@ test('POCA5: a phrase within a longer word leaves its gap there', () => {
   expect(document.body.textContent).toContain('学好学生');
   fireEvent.click(unit.getByRole('radio', { name: 'Gap' }));
   expect(unit.reported).toMatchObject([{ score: 1 }]);
+});
+
+test.each([
+  [0, '零'],
+  [10, '一十'],
+  [15, '一十五'],
+  [101, '一百零一'],
+  [1001, '一千零一'],
+  [1010, '一千零一十'],
+  [10_000, '一万'],
+  [10_030, '一万零三十'],
+  [200_006, '二十万零六'],
+  ['123456', '一十二万三千四百五十六'],
+  [300_000_000, '三万万'],
+  [1_000_000_000, '一十万万'],
+])('%s is written %s', (number, text) => {
+  expect(toChinesNum(number)).toBe(text);
+});
+
+test('POBA2: a number is written, then read: the result names the latest recording', async () => {
+  const unit = openUnit('POBA2', { data: { content: { number: 123456 } } });
+  const write = (text: string) => {
+    fireEvent.change(unit.getByRole('textbox'), { target: { value: text } });
+    fireEvent.blur(unit.getByRole('textbox'));
+  };
+  write('');
+  expect(unit.queryByRole('button')).toBeNull();
+
+  // The letters of the last character come when the field is nearly full.
+  write('一十二万三千四百五十liu');
+  await speak();
+  write('一十二万三千四百五十六七');
+  await speak();
+  const [first, second] = unit.recorded;
+  expect(unit.reported).toMatchObject([
+    { score: 0, files: [first] },
+    { score: 1, answer: '一十二万三千四百五十六', files: [first] },
+    { score: 1, files: [second] },
+  ]);
+});
+
+test('POBA2: the right number gives way to what was written, and both buttons play what was read', async () => {
+  const result = { score: 0, answer: '十', files: ['~/fs/mine.mp3'] };
+  const unit = openUnit('POBA2', { data: { content: { number: 10, audioPath: '~/fs/model.mp3' } }, result });
+  const field = unit.getByRole('textbox') as HTMLInputElement;
+  const shown = [true, false].map((answerVisible) => {
+    unit.change({ settings: { answerVisible } });
+    return field.value;
+  });
+  expect(shown).toEqual(['一十', '十']);
+  fireEvent.blur(field);
+  for (const name of ['My recording', 'Play']) {
+    fireEvent.click((await unit.findAllByRole('button', { name })).at(-1) as HTMLElement);
+    unit.sounds.end();
+  }
+  expect(unit.sounds.started).toEqual(['mine.mp3', 'mine.mp3']);
 });

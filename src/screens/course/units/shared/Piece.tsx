@@ -23,7 +23,7 @@ export type PieceProps = Omit<TouchableProps, 'children'> & {
   children?: ((ink: Ink) => ReactNode) | null;
 };
 
-const INKS: Record<Mark, Ink> = {
+export const INKS: Record<Mark, Ink> = {
   picked: UnitStyles.itemDefColor,
   yes: { color: colors.right },
   no: { color: colors.wrong },
@@ -55,7 +55,7 @@ const frame = (width: number, color: string) => ({
   borderColor: color,
   boxShadow: `inset 0 0 0 ${width - 1}px ${color}`,
 });
-const frames = StyleSheet.create({
+export const frames = StyleSheet.create({
   picked: frame(3, colors.picked),
   yes: frame(2, colors.right),
   no: frame(2, colors.wrong),

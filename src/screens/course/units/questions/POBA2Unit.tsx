@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { BaseStandardUnit } from '../base/BaseStandardUnit';
+import { AnswerField } from '../shared/AnswerField';
+import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { cutTyped, toChinesNum } from './numerals';
+
+type Data = { content: { number: number | string; audioPath?: string } };
+
+const SHORTEST_LIMIT = 10;
+
+/** A number is written in Chinese numerals and then read aloud. */
+export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBox: boolean }> {
+  override state = { showSpeechTestBox: false };
+  emptyAnswer = '';
+  chinese = toChinesNum(this.data.content.number);
+  /** The last recording since the exercise was opened. */
+  audioFiles: string[] = [];
+
+  override rightAnswer() {
+    return this.chinese;
+  }
+
+  override scoreOf(answer: string) {
+    return answer === this.chinese ? 1 : 0;
+  }
+
+  _changeAnswer = (text: string) => {
+    this.keep({ answer: cutTyped(text, Math.max(SHORTEST_LIMIT, this.chinese.length)) });
+  };
+
+  _onBlur = () => {
+    if (!this.userResult.answer) return;
+    this.setState({ showSpeechTestBox: true });
+    if (this.audioFiles.length > 0) this.report({ files: this.audioFiles });
+  };
+
+  _onEndRecord = (files: string[]) => {
+    this.audioFiles = files;
+    this.report({ files });
+  };
+
+  _renderBody() {
+    const { number } = this.data.content;
+    const { answer } = this.currentResult;
+    return (
+      <View style={styles.row}>
+        <ScalableText style={UnitStyles.defFont}>{`${number} ——`}</ScalableText>
+        <AnswerField
+          aria-label={String(number)}
+          value={answer}
+          initialCharCount={8}
+          mark={this.verdict(answer === this.chinese)}
+          onChangeText={this._changeAnswer}
+          onBlur={this._onBlur}
+        />
+      </View>
+    );
+  }
+
+  override _renderFooter() {
+    const earlier = this.props.result?.files;
+    return (
+      <RecordedAnswer
+        earlier={earlier}
+        model={earlier?.[0] ?? this.data.content.audioPath}
+        isClosed={!this.state.showSpeechTestBox}
+        onRecorded={this._onEndRecord}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 10 },
+});
