@@ -160,6 +160,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   }
 
   protected _renderBank() {
+    const lying = this.isCovered ? 'placed' : 'free';
     return (
       <View style={UnitStyles.flexRowWrap}>
         {this.randomizedChoices.map((tile, place) => {
@@ -168,7 +169,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
             <Tile
               key={place}
               start={isGone ? undefined : this.startOf(place)}
-              state={isGone ? 'gone' : 'free'}
+              state={isGone ? 'gone' : lying}
               onPress={(event) => {
                 this.#moved = { place, start: spotOf(event) };
                 this.selectChoice(place);
