@@ -3,6 +3,7 @@ import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
+import { MATCHING } from './lessons/matching';
 import { ORDERING } from './lessons/ordering';
 import { QUESTIONS } from './lessons/questions';
 import { READING } from './lessons/reading';
@@ -19,6 +20,7 @@ export const HOMEWORKS: Homework[] = [
   LISTENING,
   SENTENCES,
   ORDERING,
+  MATCHING,
   READING,
   QUESTIONS,
   WRITING,

@@ -23,6 +23,8 @@ type Props = Pick<
   /** Wins over `defaultValue` unless it is empty. */
   value?: string;
   defaultValue?: string;
+  /** How a text reads in its place. In the sheet it stands as it was written. */
+  show?: (text: string) => string;
   placeholder?: string;
   placeholderTextColor?: string;
   showPlaceHolder?: boolean;
@@ -102,7 +104,8 @@ export function BottomPopInput({ ref, ...props }: Props) {
       style={props.style}
       onPress={disabled || isCovered ? undefined : open}
     >
-      {text ||
+      {(text && props.show?.(text)) ||
+        text ||
         (showPlaceHolder && (
           <ScalableText style={{ color: placeholderTextColor }}>
             {placeholder === '' ? GAP : (placeholder ?? t('components.ui.bottomPopInput:defaultPlaceHolder'))}

@@ -28,6 +28,10 @@ export const colors = {
   pictureGround: '#E6E6E6',
   /** Where a word may belong. */
   gap: '#e0e0e0',
+  /** One of two phrases that belong together, and while it waits for the other. */
+  phrase: '#f4f4f4',
+  phraseText: '#333',
+  pickedPhrase: 'blue',
   /** On which a tile stands that can be taken. */
   tileEdge: '#aeaeae',
   /** The buttons below a character that is written. */

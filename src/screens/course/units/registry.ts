@@ -18,6 +18,7 @@ import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
+import { PhraseMatchUnit } from './words/PhraseMatchUnit';
 import { ReorderUnit } from './words/ReorderUnit';
 
 // The exercises by code. Each stands in a function, so that its module runs when it is first shown.
@@ -28,6 +29,7 @@ type Table<Code extends string> = Record<Code, () => ComponentType<any>>;
 const unbuilt = () => UnbuiltUnit;
 
 const reorder = () => ReorderUnit;
+const match = () => PhraseMatchUnit;
 
 /** The items of a page. */
 export const SingleUnitRegistry = {
@@ -54,9 +56,9 @@ export const SingleUnitRegistry = {
   POEA2: reorder,
   POEA3: reorder,
   POEA4: reorder,
-  POEA5: unbuilt,
-  POEA6: unbuilt,
-  POEA7: unbuilt,
+  POEA5: match,
+  POEA6: match,
+  POEA7: match,
   POEB1: reorder,
   POEB2: reorder,
   POEB3: reorder,
