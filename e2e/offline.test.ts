@@ -7,7 +7,7 @@ const phone = usePhone();
 test('who starts the app while the school is out of reach does the homework on the phone', async () => {
   const page = await phone.signIn();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
-  await page.getByText('At the market').waitFor();
+  await page.getByText('My family').waitFor();
   await page.getByText('Loading').waitFor({ state: 'hidden' });
 
   phone.school.stop();

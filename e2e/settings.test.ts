@@ -23,7 +23,7 @@ test('a student takes another name, password and language, and finds them after 
   // The settings come back by themselves.
   await name.waitFor();
   await page.getByRole('button', { name: 'Back', exact: true }).click();
-  await page.getByText('Mia Sophie Berg').waitFor();
+  await page.getByRole('heading', { name: 'Mia Sophie Berg' }).waitFor();
   await page.getByText('Language', { exact: true }).click();
   await page.getByText('简体中文').click();
   await page.getByText('Save', { exact: true }).click();
@@ -38,6 +38,6 @@ test('a student takes another name, password and language, and finds them after 
   await page.getByPlaceholder('请输入密码').fill('better26');
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.getByRole('tab', { name: '我的', exact: true }).click();
-  await page.getByText('Mia Sophie Berg').waitFor();
+  await page.getByRole('heading', { name: 'Mia Sophie Berg' }).waitFor();
   expect(phone.school.received('/mobile/me/usersetting/changename')).toHaveLength(1);
 });
