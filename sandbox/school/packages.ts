@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { zipSync } from 'fflate';
 
+import { readEntry } from './dictionary';
 import type { Homework } from './exercise';
 import { HOMEWORKS } from './lessons';
 import { UNIT_FOLDER } from './text';
@@ -63,7 +64,8 @@ export const readSchoolFile = (path: string): Uint8Array | null => {
   }
   if (kind === 'homeworks') return packageOf(names[2] ?? '')?.[names.slice(3).join('/')] ?? null;
   // Words and syllables to listen to are named alike, wherever the dictionary keeps them.
-  if (kind === 'dictionary') return path.endsWith('.mp3') ? readMedia(names.at(-1) ?? '') : null;
+  if (kind === 'dictionary')
+    return path.endsWith('.mp3') ? readMedia(names.at(-1) ?? '') : readEntry(names.join('/'));
   // For the gallery, which shows more than the lessons do.
   if (kind === 'media') return readMedia(names[0] ?? '');
   return null;

@@ -52,6 +52,8 @@ const kinds = {
   plain: { radius: AppSizes.touch / 2, icon: 27, color: colors.sound },
   /** Where the sound is the whole question. */
   question: { radius: 42, icon: 50, color: colors.sound },
+  /** In the dictionary. */
+  entry: { radius: 18, icon: 25, color: colors.entry },
   /** Beside a line of a dialogue. It also ends what it plays. */
   line: { radius: 18, icon: 22, color: colors.line },
 };

@@ -21,6 +21,8 @@ type Props = {
   hasHandle?: boolean;
   /** How high the sheet becomes when its handle is dragged up. */
   tallHeight?: number;
+  /** When false, it is there at once. */
+  rises?: boolean;
   /** A spinner covers the content. */
   isLoading?: boolean;
   /** The user wants it closed: a tap above the sheet, the handle dragged down, or the back key. */
@@ -41,6 +43,7 @@ export function BottomSheet({
   height,
   hasHandle = false,
   tallHeight = height,
+  rises = true,
   isLoading = false,
   onBack,
   onOpened,
@@ -63,10 +66,10 @@ export function BottomSheet({
       return;
     }
     setTall(false);
-    offset.setValue(latest.current.full);
+    offset.setValue(stage === 'open' && !rises ? 0 : latest.current.full);
     if (stage === 'open')
       moveTo(offset, 0, rising).start(({ finished }) => finished && latest.current.onOpened?.());
-  }, [stage, offset]);
+  }, [stage, rises, offset]);
 
   const [handle] = useState(() => {
     let start = 0;

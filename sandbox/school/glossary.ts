@@ -1,0 +1,130 @@
+/** What the words of the lessons mean. Of a word that is missing here, the dictionary has the examples alone. */
+export const WORDS: Record<string, string> = {
+  苹果: 'apple',
+  茶: 'tea',
+  鱼: 'fish',
+  书: 'book',
+  你好: 'hello',
+  我: 'I; me',
+  你: 'you',
+  他: 'he; him',
+  叫: 'to be called; to call',
+  要: 'to want; to have to',
+  买: 'to buy',
+  什么: 'what; which',
+  为什么: 'why',
+  几: 'how many; a few',
+  一: 'one',
+  三: 'three',
+  四: 'four',
+  六: 'six',
+  个: 'measure word for people and things',
+  块: 'piece; unit of money',
+  口: 'mouth; measure word for members of a family',
+  钱: 'money',
+  谢谢: 'thank you',
+  再见: 'goodbye; see you',
+  喜欢: 'to like',
+  爱: 'to love',
+  喝: 'to drink',
+  吃: 'to eat',
+  看: 'to look; to read',
+  是: 'to be',
+  有: 'to have; there is',
+  在: 'to be at; in',
+  的: 'particle that links a word to what it describes',
+  水: 'water',
+  水果: 'fruit',
+  家: 'home; family',
+  人: 'person; people',
+  爸爸: 'dad',
+  妈妈: 'mum',
+  老师: 'teacher',
+  学校: 'school',
+  大: 'big',
+  甜: 'sweet',
+  贵: 'expensive',
+};
+
+/** Words that mean the same, or the opposite. */
+export const RELATED: Record<string, { synonym?: string[]; antonym?: string[] }> = {
+  喜欢: { synonym: ['爱', '爱好'], antonym: ['讨厌'] },
+  爱: { synonym: ['喜欢'], antonym: ['恨'] },
+  爸爸: { synonym: ['父亲', '爸'] },
+  妈妈: { synonym: ['母亲', '妈'] },
+  老师: { synonym: ['教师'], antonym: ['学生'] },
+  大: { antonym: ['小'] },
+  买: { antonym: ['卖'] },
+  再见: { synonym: ['拜拜'] },
+};
+
+/** The readings of characters: part of speech and meanings, each in English and in Chinese. */
+export const LETTERS = `
+苹 ping2 noun 名词 | apple | 苹果
+果 guo3 noun 名词 | fruit; result | 果实; 结果
+果 guo3 adverb 副词 | really | 果然
+茶 cha2 noun 名词 | tea | 茶叶
+鱼 yu2 noun 名词 | fish | 水里的动物
+书 shu1 noun 名词 | book; letter | 书本; 信
+书 shu1 verb 动词 | to write | 写字
+你 ni3 pronoun 代词 | you | 对方
+好 hao3 adjective 形容词 | good; well; fine | 使人满意; 健康
+好 hao3 adverb 副词 | very; how | 很; 多么
+好 hao4 verb 动词 | to be fond of | 喜爱
+我 wo3 pronoun 代词 | I; me | 自己
+他 ta1 pronoun 代词 | he; him | 别的男人
+叫 jiao4 verb 动词 | to call; to be called; to shout | 呼唤; 名字是; 喊
+小 xiao3 adjective 形容词 | small; young | 不大; 年纪轻
+明 ming2 adjective 形容词 | bright; clear | 亮; 清楚
+买 mai3 verb 动词 | to buy | 用钱换东西
+要 yao4 verb 动词 | to want; to have to | 希望得到; 应该
+要 yao1 verb 动词 | to demand | 要求
+什 shen2 pronoun 代词 | what | 什么
+么 me suffix 后缀 | ending of question words | 什么
+三 san1 number 数词 | three | 二加一
+四 si4 number 数词 | four | 三加一
+六 liu4 number 数词 | six | 五加一
+个 ge4 measure word 量词 | for people and things | 用于人和东西
+块 kuai4 noun 名词 | piece | 成团的东西
+块 kuai4 measure word 量词 | yuan; for pieces | 元; 用于块状的东西
+钱 qian2 noun 名词 | money; coin | 货币; 硬币
+谢 xie4 verb 动词 | to thank; to wither | 感谢; 花落
+再 zai4 adverb 副词 | again | 又一次
+见 jian4 verb 动词 | to see; to meet | 看到; 会面
+喜 xi3 verb 动词 | to like; to be glad | 爱好; 高兴
+欢 huan1 adjective 形容词 | happy | 快乐
+喝 he1 verb 动词 | to drink | 把水咽下去
+喝 he4 verb 动词 | to shout | 大声喊
+对 dui4 adjective 形容词 | right | 正确
+对 dui4 verb 动词 | to face; to treat | 朝着; 对待
+还 hai2 adverb 副词 | still; also | 仍然; 另外
+还 huan2 verb 动词 | to give back | 归还
+是 shi4 verb 动词 | to be | 表示判断
+是 shi4 adjective 形容词 | right | 对
+错 cuo4 adjective 形容词 | wrong | 不对
+水 shui3 noun 名词 | water | 没有颜色的液体
+的 de particle 助词 | links a word to what it describes | 用在定语后面
+的 di4 noun 名词 | target | 箭靶的中心
+家 jia1 noun 名词 | home; family | 住的地方; 家人
+有 you3 verb 动词 | to have; there is | 拥有; 存在
+口 kou3 noun 名词 | mouth; opening | 嘴; 出入的地方
+口 kou3 measure word 量词 | for members of a family | 用于家里的人
+人 ren2 noun 名词 | person; people | 人类
+爸 ba4 noun 名词 | dad | 父亲
+妈 ma1 noun 名词 | mum | 母亲
+老 lao3 adjective 形容词 | old | 年纪大
+师 shi1 noun 名词 | teacher; master | 老师; 有专门知识的人
+爱 ai4 verb 动词 | to love; to like doing | 有很深的感情; 喜欢
+看 kan4 verb 动词 | to look; to read | 用眼睛; 阅读
+看 kan1 verb 动词 | to look after | 照料
+几 ji3 pronoun 代词 | how many; a few | 问多少; 不多
+学 xue2 verb 动词 | to learn | 学习
+校 xiao4 noun 名词 | school | 学校
+大 da4 adjective 形容词 | big; old | 不小; 年纪最长
+大 dai4 prefix 词头 | only in 大夫, doctor | 大夫
+在 zai4 verb 动词 | to be at | 处于
+吃 chi1 verb 动词 | to eat | 把食物咽下去
+甜 tian2 adjective 形容词 | sweet | 像糖一样
+贵 gui4 adjective 形容词 | expensive; dear | 价钱高; 珍贵
+一 yi1 number 数词 | one | 最小的整数
+`;
