@@ -7,7 +7,6 @@ import { initialInsets } from '#/platform/safeArea';
 import { t } from '#/translations';
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 import { Layer } from './Layer';
-import { LoadingIndicator } from './LoadingIndicator';
 
 export type SheetStage = 'gone' | 'open' | 'leaving';
 
@@ -23,8 +22,6 @@ type Props = {
   tallHeight?: number;
   /** When false, it is there at once. */
   rises?: boolean;
-  /** A spinner covers the content. */
-  isLoading?: boolean;
   /** The user wants it closed: a tap above the sheet, the handle dragged down, or the back key. */
   onBack: () => void;
   /** It has risen. */
@@ -44,7 +41,6 @@ export function BottomSheet({
   hasHandle = false,
   tallHeight = height,
   rises = true,
-  isLoading = false,
   onBack,
   onOpened,
   onGone,
@@ -123,11 +119,6 @@ export function BottomSheet({
                 </View>
               )}
               {children}
-              {isLoading && (
-                <View aria-busy style={[styles.loading, hasHandle && styles.belowHandle]}>
-                  <LoadingIndicator useNativeLoading="pop" />
-                </View>
-              )}
             </View>
           </Animated.View>
         </View>
@@ -149,11 +140,4 @@ const styles = StyleSheet.create({
   },
   handle: { height: HANDLE, alignItems: 'center', justifyContent: 'center', userSelect: 'none' },
   grip: { width: 36, height: 5, borderRadius: 2.5, backgroundColor: AppColors.border },
-  loading: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: AppColors.cardBackground,
-  },
-  belowHandle: { top: HANDLE },
 });

@@ -70,10 +70,9 @@ export function SheetsPage() {
   );
 }
 
-/** Dragged by its handle, it closes or grows. It is loading for its first second. */
+/** Dragged by its handle, it closes or grows. */
 function PlainSheet() {
   const [stage, setStage] = useState<SheetStage>('gone');
-  const [isLoading, setLoading] = useState(true);
   return (
     <Section title="Sheet with a handle">
       <Button title="Half the screen" kind="light" onPress={() => setStage('open')} />
@@ -82,13 +81,8 @@ function PlainSheet() {
         height={AppSizes.screen.height / 2}
         tallHeight={AppSizes.screen.height * 0.85}
         hasHandle
-        isLoading={isLoading}
         onBack={() => setStage('leaving')}
-        onOpened={() => setTimeout(() => setLoading(false), 1000)}
-        onGone={() => {
-          setStage('gone');
-          setLoading(true);
-        }}
+        onGone={() => setStage('gone')}
       >
         <ScrollView contentContainerStyle={{ padding: AppSizes.edge }}>
           <TextInput placeholder="It stays above the keyboard" style={TextLooks.body} />
