@@ -52,7 +52,6 @@ test('an answer that no longer fits its exercise is left out, and reported', () 
     data: { phrase: { chars: ['茶'] }, sentence: { words } },
     result: { score: 0, answer },
   });
-  unit.tap('我');
   expect(unit.getAllByRole('radio')).toHaveLength(2);
   expect(reported).toHaveBeenCalledOnce();
 });
