@@ -1,10 +1,17 @@
 import { media, recording, type Texts, word } from './text';
 
-/** A word with its picture and recording, for the exercises that show words. */
-export const card = (text: string, translation: Texts, picture: string) => {
+/** A word with its recording. */
+export const recorded = (text: string) => {
   const it = word(text);
-  return { ...it, translation, audioPath: recording(it.syllables), imagePath: media(picture) };
+  return { ...it, audioPath: recording(it.syllables) };
 };
+
+/** The same with its picture and what it means. */
+export const card = (text: string, translation: Texts, picture: string) => ({
+  ...recorded(text),
+  translation,
+  imagePath: media(picture),
+});
 
 export const apple = card('苹果 ping2 guo3', { en: 'apple' }, '苹果.png');
 export const tea = card('茶 cha2', { en: 'tea' }, 'tea.png');

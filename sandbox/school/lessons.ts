@@ -6,9 +6,11 @@ import { MARKET } from './lessons/market';
 import { MATCHING } from './lessons/matching';
 import { ORDERING } from './lessons/ordering';
 import { QUESTIONS } from './lessons/questions';
+import { READ_AND_HEAR } from './lessons/readAndHear';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
 import { SYLLABLES } from './lessons/syllables';
+import { WHOLE_SENTENCES } from './lessons/wholeSentences';
 import { WORDS } from './lessons/words';
 import { WRITING } from './lessons/writing';
 
@@ -26,4 +28,6 @@ export const HOMEWORKS: Homework[] = [
   WRITING,
   SYLLABLES,
   WORDS,
+  WHOLE_SENTENCES,
+  READ_AND_HEAR,
 ];

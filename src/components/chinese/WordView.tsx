@@ -47,7 +47,7 @@ type Props = WordLook & {
 };
 
 /** A longer word breaks by itself: it may not fit into a line. */
-const LONG = 8;
+const LONG = 4;
 
 /** A word with its pinyin. Its parent may be drawn as often as it likes: the same word rests. */
 export const WordView = memo(

@@ -46,6 +46,11 @@ export const texts = {
   gloss: { fontSize: 12, lineHeight: 16, color: colors.gloss },
   /** What the Chinese on a card means. */
   meaning: { fontSize: 18, lineHeight: 25, color: AppColors.textPrimary },
+  /** Below a sentence to repeat. */
+  translation: { fontSize: 15, lineHeight: 20 },
+  /** A text to read, and what is asked about it. */
+  reading: { fontSize: 18 },
+  question: { fontSize: 18, lineHeight: 25, color: colors.explanation },
   tile: { fontSize: 16 },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
   reference: { lineHeight: 30 },

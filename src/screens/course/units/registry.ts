@@ -7,9 +7,17 @@ import { B1Unit } from './basic/B1Unit';
 import { B2Unit } from './basic/B2Unit';
 import { B4Unit } from './basic/B4Unit';
 import { C1Unit } from './basic/C1Unit';
+import { D1Unit } from './basic/D1Unit';
+import { D2Unit } from './basic/D2Unit';
+import { D3Unit } from './basic/D3Unit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
+import { I3Unit } from './basic/I3Unit';
+import { I4Unit } from './basic/I4Unit';
+import { I6Unit } from './basic/I6Unit';
+import { I7Unit } from './basic/I7Unit';
+import { I8Unit } from './basic/I8Unit';
 import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
 import { POBA2Unit } from './questions/POBA2Unit';
@@ -116,10 +124,10 @@ export const UnitRegistry = {
   B4: () => B4Unit,
   C1: () => C1Unit,
   CP: unbuilt,
-  D1: unbuilt,
-  D2: unbuilt,
-  D3: unbuilt,
-  D4: unbuilt,
+  D1: () => D1Unit,
+  D2: () => D2Unit,
+  D3: () => D3Unit,
+  D4: () => D3Unit,
   E1: () => E1Unit,
   E2: () => E2Unit,
   E3: () => E3Unit,
@@ -128,12 +136,12 @@ export const UnitRegistry = {
   H1: unbuilt,
   I1: unbuilt,
   I2: unbuilt,
-  I3: unbuilt,
-  I4: unbuilt,
+  I3: () => I3Unit,
+  I4: () => I4Unit,
   I5: unbuilt,
-  I6: unbuilt,
-  I7: unbuilt,
-  I8: unbuilt,
+  I6: () => I6Unit,
+  I7: () => I7Unit,
+  I8: () => I8Unit,
 
   POBX1: unbuilt,
   POBX2: unbuilt,

@@ -200,5 +200,5 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
 
 const styles = StyleSheet.create({
   above: { zIndex: 1 },
-  half: { flexGrow: 1, flexBasis: 0 },
+  half: { flexGrow: 1 },
 });

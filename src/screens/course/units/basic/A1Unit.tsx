@@ -18,7 +18,12 @@ export class A1Unit extends PlainUnitBase<{ syllable: string; audioPath: string 
         onPlayAudio={() => this.processUnitDone()}
       >
         <View style={styles.middle}>
-          <PinyinText data={syllable} style={[UnitStyles.fontSyllable, UnitStyles.itemDefColor]} />
+          {/* It is as large as the narrowest phone allows. */}
+          <PinyinText
+            allowFontScaling={false}
+            data={syllable}
+            style={[UnitStyles.fontSyllable, UnitStyles.itemDefColor]}
+          />
         </View>
       </SpeakingPage>
     );

@@ -6,6 +6,31 @@ import { openFalseGaps } from '../shared/openFalseGaps';
 
 const word = (text: string, ...syllables: string[]) => ({ chars: [...text], syllables });
 
+test('D1: pinyin and translation follow the switches; done at each end, whichever button plays', () => {
+  const data = { words: [word('茶', 'cha2')], translation: { en: 'Tea.' }, audioPath: '~/fs/1.mp3' };
+  const unit = openUnit('D1', { data, accepts: true });
+  const aids = () => ['chá', 'Tea.'].map((text) => screen.queryByText(text) !== null);
+  expect(aids()).toEqual([false, false]);
+  unit.change({ settings: { pinyinVisible: true, translationVisible: true } });
+  expect(aids()).toEqual([true, true]);
+
+  for (const button of [0, 1]) {
+    fireEvent.click(screen.getAllByRole('button', { name: 'Play' })[button] as HTMLElement);
+    unit.sounds.end();
+  }
+  expect([unit.reported, unit.completed]).toEqual([[{}], [undefined, undefined]]);
+});
+
+test.each([
+  ['D3', ['我', '喝', '茶'], 1],
+  ['D4', ['我', '喝', '鱼'], 0],
+] as const)('%s: %j scores %d; the bank has more words than there are slots', (code, texts, score) => {
+  const sentence = { words: ['我', '喝', '茶'].map((text) => word(text)), audioPath: '~/fs/1.mp3' };
+  const unit = openUnit(code, { data: { sentence, otherChoices: [word('鱼')] }, accepts: true });
+  unit.tap(...texts);
+  expect(unit.reported).toEqual([{ score, answer: texts.map((text) => word(text)) }]);
+});
+
 test('E1: done at each end of a sound; only the subject itself is red', () => {
   const example = (audioPath: string, ...words: ReturnType<typeof word>[]) => ({ words, audioPath });
   const unit = openUnit('E1', {

@@ -8,8 +8,8 @@ const goldfish = card('金鱼 jin1 yu2', { en: 'goldfish' }, 'fish.png');
 const fishing = card('钓鱼 diao4 yu2', { en: 'fish' }, 'tea.png');
 const choices = [tea, fish, goldfish, fishing, apple];
 
-test('B1: done each time the word has been heard to its end', () => {
-  const unit = openUnit('B1', { data: apple, accepts: true });
+test.each(['B1', 'I7'] as const)('%s: done each time the word has been heard to its end', (code) => {
+  const unit = openUnit(code, { data: apple, accepts: true });
   for (const times of [1, 2]) {
     fireEvent.click(screen.getByRole('button', { name: 'Play' }));
     expect(unit.completed).toHaveLength(times - 1);

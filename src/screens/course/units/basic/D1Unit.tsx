@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { SentenceData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { SentenceView } from '#/components/chinese/SentenceView';
+import { Speaker } from '#/components/media/Speaker';
+import { PlainUnitBase } from '../base/PlainUnitBase';
+import { texts } from '../colors';
+import { SpeakingPage } from '../shared/SpeakingPage';
+import { Translation } from '../shared/sentences';
+
+/** A sentence to listen to and to repeat. */
+export class D1Unit extends PlainUnitBase<SentenceData & { audioPath: string }> {
+  override render() {
+    const { audioPath } = this.data;
+    const end = () => this.processUnitDone();
+    return (
+      <SpeakingPage audioPath={audioPath} onAudioEnd={end}>
+        <View style={styles.row}>
+          <Speaker path={audioPath} onEnd={end} />
+          <View style={UnitStyles.flex1}>
+            <SentenceView data={this.data} pinyinVisible={this.props.settings.pinyinVisible ?? false} />
+            <Translation of={this.data} style={[texts.translation, styles.translation]} />
+          </View>
+        </View>
+      </SpeakingPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, marginTop: 30 },
+  translation: { marginTop: 10 },
+});
