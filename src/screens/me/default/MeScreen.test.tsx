@@ -41,12 +41,13 @@ test('shows at once what the account settings change', async () => {
   expect(opened.container.querySelector('img')?.src).toMatch(/new.png$/);
 });
 
-test('a failed first load is made up for by the tab’s button; a later failure leaves all as it is', async () => {
+test('a failed load leaves the ways on open, and is made up for by the tab’s button', async () => {
   let answer: () => unknown = () => {
     throw new Refusal(5, 'Busy.');
   };
   const opened = await openScreen(MeScreen, { answers: { [LOAD]: () => answer() } });
   opened.getByText(/Page load failed/);
+  opened.getByText('Account Settings');
   const pressTab = () => {
     const { reQuery } = opened.screen.props.navigation.state.params as { reQuery: () => void };
     act(reQuery);
@@ -56,6 +57,7 @@ test('a failed first load is made up for by the tab’s button; a later failure 
   answer = () => ({ userDetail });
   await pressTab();
   opened.getByText('Mia Berg');
+  expect(opened.queryByText(/Page load failed/)).toBeNull();
   answer = refuse;
   await pressTab();
   opened.getByText('Busy.');

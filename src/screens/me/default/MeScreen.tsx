@@ -7,6 +7,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import { getFullName } from '#/common/utils/users';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
@@ -23,9 +24,12 @@ import type { IconName } from '#/platform/icons';
 import { system } from '#/platform/system';
 import type { UserDetail } from '#/services/user/account';
 import type { SessionState } from '#/store/session/types';
+import { MissingAccount } from '../common/MissingAccount';
 import { meDefault } from './reducer';
 
 const { me, course, conversation, plazzo, parlova, member, admin } = NamespaceRegistry.screens;
+
+const { loadScreenView } = meDefault.steps;
 
 type Row = { icon: IconName; text: string; note?: string; arrow?: boolean; onPress: () => void };
 
@@ -66,8 +70,12 @@ type Props = PropsOf<typeof meDefault> & { session: SessionState };
 
 /** The third tab: who is signed in, and the way to all that isn't homework. */
 class MeScreenView extends BaseAuthorizedScreen<Props> {
-  override keepsContent = true;
   private shareBoard = createRef<ShareBulletinBoard>();
+
+  /** A failed load takes name and photo only. */
+  override get loadScreenActionTypes() {
+    return [];
+  }
 
   override load() {
     this.props.loadScreenViewAsync();
@@ -77,6 +85,13 @@ class MeScreenView extends BaseAuthorizedScreen<Props> {
     super.componentDidMount();
     const { navigation, refreshScreenAsync } = this.props;
     navigation.setParams({ reQuery: refreshScreenAsync });
+  }
+
+  override get actionHandlers() {
+    // Without a user the page itself tells of it.
+    return on(loadScreenView, {
+      error: ({ error }) => this.props.localState.user && this.displayError(error),
+    });
   }
 
   private share: Row = {
@@ -98,13 +113,24 @@ class MeScreenView extends BaseAuthorizedScreen<Props> {
   override renderScreen() {
     const { t, localState, session } = this.props;
     const { user } = localState;
-    if (!user) return <LoadingIndicator />;
+    const failure = this.getExecutedAction(loadScreenView)?.error;
+    if (!user && !failure) return <LoadingIndicator />;
     const shareLink = AppConfig[system.os === 'ios' ? 'IOS_APP_DOWNLOAD_LINK' : 'ANDROID_APP_DOWNLOAD_LINK'];
     return (
       <Page>
-        {this.renderHeader(user)}
+        <AppHeader
+          focusAware
+          forceFocused={this.props.navigation.isShown}
+          androidStatusBarColor={AppColors.accent}
+          backgroundColor={AppColors.accent}
+          bottomColor="transparent"
+          title={t('navigation.navigators.norvik.mainNavigator:me')}
+        >
+          {user && this.renderPerson(user)}
+        </AppHeader>
         <ScrollView contentContainerStyle={styles.content}>
-          <ListGroup first>{account.map(this.renderRow)}</ListGroup>
+          {!user && failure && <MissingAccount error={failure} onReload={() => this.load()} />}
+          <ListGroup first={!!user}>{account.map(this.renderRow)}</ListGroup>
           <ListGroup>{(shareLink ? [...learning, this.share] : learning).map(this.renderRow)}</ListGroup>
           {session.superAdmin && <ListGroup>{[zendra].map(this.renderRow)}</ListGroup>}
           {session.isLoginFromSuperAdmin && <ListGroup>{[this.backToZendra].map(this.renderRow)}</ListGroup>}
@@ -114,35 +140,27 @@ class MeScreenView extends BaseAuthorizedScreen<Props> {
           shareLinkTitle={t('shareLinkTitle')}
           shareLinkMessage={t('shareLinkMessage')}
           shareLink={shareLink}
-          shareLinkLogo={user.icon?.photo ? convertToAbsoluteUrl(user.icon.photo) : ''}
+          shareLinkLogo={user?.icon?.photo ? convertToAbsoluteUrl(user.icon.photo) : ''}
         />
       </Page>
     );
   }
 
-  private renderHeader(user: UserDetail) {
+  private renderPerson(user: UserDetail) {
     return (
-      <AppHeader
-        focusAware
-        forceFocused={this.props.navigation.isShown}
-        androidStatusBarColor={AppColors.accent}
-        backgroundColor={AppColors.accent}
-        bottomColor="transparent"
-      >
-        <View style={styles.person}>
-          <Avatar icon={user.icon} />
-          <View style={styles.names}>
-            <Text look="strong" accessibilityRole="header" numberOfLines={1}>
-              {getFullName(user)}
+      <View style={styles.person}>
+        <Avatar icon={user.icon} />
+        <View style={styles.names}>
+          <Text look="strong" accessibilityRole="header" numberOfLines={1}>
+            {getFullName(user)}
+          </Text>
+          {user.email ? (
+            <Text look="note" numberOfLines={1} style={styles.email}>
+              {user.email}
             </Text>
-            {user.email ? (
-              <Text look="note" numberOfLines={1} style={styles.email}>
-                {user.email}
-              </Text>
-            ) : null}
-          </View>
+          ) : null}
         </View>
-      </AppHeader>
+      </View>
     );
   }
 

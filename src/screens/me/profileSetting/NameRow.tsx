@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
@@ -25,19 +25,31 @@ type Props = {
   onSave: (name: string) => void;
 };
 
-/** The name, which is changed where it stands: leaving the field saves it. */
+/** The name, which is changed where it stands: leaving the field saves it, and so does leaving the screen. */
 export function NameRow({ t, name, isSaving, onSave }: Props) {
   const [text, setText] = useState(name);
   const [problem, showProblem] = useFleeting<string>(5000);
   useEffect(() => setText(name), [name]);
 
+  const isTyping = useRef(false);
+  const type = (typed: string) => {
+    isTyping.current = true;
+    setText(typed);
+  };
   const save = () => {
+    isTyping.current = false;
     const isFine = checkForm(text, rules, (key) => {
       showProblem(t(key));
       if (key === TOO_LONG) ToastHelper.danger(t(key));
     });
     if (isFine && text !== name) onSave(text);
   };
+  // On a phone the field keeps the focus when the arrow back is pressed, and goes without a word.
+  const leave = useEffectEvent(() => {
+    if (isTyping.current) save();
+  });
+  useEffect(() => () => leave(), []);
+
   return (
     <>
       <SettingRow
@@ -54,7 +66,7 @@ export function NameRow({ t, name, isSaving, onSave }: Props) {
               returnKeyType="done"
               editable={!isSaving}
               value={text}
-              onChangeText={setText}
+              onChangeText={type}
               onBlur={save}
             />
             {isSaving ? (

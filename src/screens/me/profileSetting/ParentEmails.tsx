@@ -69,6 +69,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
     if (text && saveText([...emails, text])) addField.current?.focus();
   };
   const saveEdited = () => {
+    if (text === edited) return endEdit();
     const changed = emails.map((email) => (email === edited ? text : email));
     if (saveText(changed)) setTimeout(() => addField.current?.focus(), MESSAGE_TIME);
   };

@@ -73,6 +73,14 @@ test('a refused name gives way to the one before, and can be tried again', async
   expect(sentTo(path)).toHaveLength(3);
 });
 
+test('a name that is being typed is saved when the screen is left', async () => {
+  const path = '/mobile/me/usersetting/changename';
+  const { getByLabelText, unmount, sentTo } = await open({ [path]: null });
+  fireEvent.change(getByLabelText('Name'), { target: { value: 'Lena' } });
+  unmount();
+  expect(sentTo(path)).toEqual([{ firstName: 'Lena' }]);
+});
+
 test('without a network the way to the homework on the device stays open', async () => {
   const path = '/mobile/me/usersetting/load';
   const opened = await open({

@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
 import { CODES } from '#/common/Constants';
-import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
@@ -28,6 +27,7 @@ import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { logout } from '#/store/session/steps';
 import type { Step } from '#/store/step';
 import type { TextKey } from '#/translations/keys';
+import { MissingAccount } from '../common/MissingAccount';
 import { LinkedAccounts } from './LinkedAccounts';
 import { NameRow } from './NameRow';
 import { ParentEmails } from './ParentEmails';
@@ -57,7 +57,7 @@ const outcomes: [step: Step, done?: Words, failure?: Words][] = [
 class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetting>> {
   private imagePicker = createRef<ImagePickerModal>();
 
-  /** A student on a train comes through here to the homework on the device: a failed load takes the account only. */
+  /** A failed load takes the account only. */
   override get loadScreenActionTypes() {
     return [];
   }
@@ -121,7 +121,9 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
         />
         {userInfo || failure ? (
           <ScrollView contentContainerStyle={styles.content}>
-            {userInfo ? this.renderAccount(userInfo) : failure && this.renderFailure(failure)}
+            {userInfo
+              ? this.renderAccount(userInfo)
+              : failure && <MissingAccount error={failure} onReload={() => this.load()} />}
             {userInfo && !AppConfig.IS_APP_UNDER_REVIEW && (
               <LinkedAccounts settings={this.props} isExecuting={(step) => this.isActionExecuting(step)} />
             )}
@@ -143,29 +145,8 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
     );
   }
 
-  private renderFailure({ message: reason, code }: ApiError) {
-    const { t } = this.props;
-    return (
-      <ListGroup first>
-        <ListRow
-          title={t('components.base.loadScreenErrorHandler:error', { reason, code })}
-          lines={6}
-          right={
-            <Button
-              small
-              kind="light"
-              title={t('components.base.loadScreenErrorHandler:reload')}
-              onPress={() => this.load()}
-            />
-          }
-          last
-        />
-      </ListGroup>
-    );
-  }
-
   private renderAccount({ icon, firstName, email }: UserInfo) {
-    const { t, changeNameAsync, showEmailModal } = this.props;
+    const { t, userId, changeNameAsync, showEmailModal } = this.props;
     const open = (name: typeof me.linkEmail | typeof me.resetPassword) => () =>
       NavigationService.navigateToPage(this, name);
     return (
@@ -185,7 +166,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
           t={t}
           name={firstName}
           isSaving={this.isActionExecuting(steps.changeName)}
-          onSave={(name) => changeNameAsync({ firstName: name })}
+          onSave={(name) => userId && changeNameAsync({ firstName: name })}
         />
         <SettingRow label={t(email ? 'email' : 'linkEmail')} value={email} onPress={open(me.linkEmail)} />
         <SettingRow label={t('changePassword')} onPress={open(me.resetPassword)} />
