@@ -140,7 +140,8 @@ export async function openScreen<S = Sent>(
     // A screen that looks for something again and again never comes to rest.
     for (let turn = 0; turn < 10 && (due > 0 || store.getState() !== before); turn += 1) {
       before = store.getState();
-      await act(() => new Promise<void>((ready) => void setTimeout(ready, 5)));
+      // A busy computer may be late with what was due before: the second timer stands behind it.
+      await act(() => new Promise<void>((ready) => void setTimeout(() => setTimeout(ready), 5)));
     }
     // One that doesn't call `super.componentDidUpdate` hears nothing of its steps, and nobody would notice.
     const { heard, props } = (screen ?? {}) as { heard?: unknown; props?: ScreenProps };

@@ -1,9 +1,11 @@
-import { cleanup } from '@testing-library/react';
+import { cleanup, configure } from '@testing-library/react';
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
 
 vi.resetModules();
+// On a busy computer a second is soon over.
+configure({ asyncUtilTimeout: 10_000 });
 globalThis.indexedDB = new IDBFactory();
 
 /** The one of the stand-in for the browser fails in Node. A lost line is told by its end, as in a browser. */

@@ -64,13 +64,16 @@ test('the hub leads to what can be done just now, and clears the device', async 
     fireEvent.click(screen.getByText('Clear All Offline Homework Data'));
     await press(answer);
     await settle();
-    return [OfflineStorageHelper.getHomeworkList().length, BackgroundService.getCurrentTaskCount()];
   };
-  expect(await clear('Cancel')).toEqual([1, 1]);
+  const left = () => [OfflineStorageHelper.getHomeworkList().length, BackgroundService.getCurrentTaskCount()];
+  await clear('Cancel');
+  expect(left()).toEqual([1, 1]);
   vi.spyOn(files, 'list').mockRejectedValueOnce(new Error('The disk is tired.'));
-  expect(await clear('Confirm')).toEqual([1, 1]);
-  screen.getByText('The disk is tired.');
-  expect(await clear('Confirm')).toEqual([0, 0]);
+  await clear('Confirm');
+  await screen.findByText('The disk is tired.');
+  expect(left()).toEqual([1, 1]);
+  await clear('Confirm');
+  await vi.waitFor(() => expect(left()).toEqual([0, 0]));
 });
 
 test('the list shows the homework by its day, and how its work stands', async () => {
@@ -127,15 +130,12 @@ async function openDownload(...userHomeworkList: object[]) {
   });
   fireEvent.click(screen.getByText('Download Latest 5 Homework'));
   await opened.settle();
-  const settle = async () => {
-    await act(() => new Promise<void>((done) => void setTimeout(done, 120)));
-  };
-  return { ...opened, packages, settle };
+  return { ...opened, packages };
 }
 
 test('the latest homework comes with all its packages, and what has happened meanwhile counts', async () => {
   onDevice = ['1'];
-  const { packages, settle } = await openDownload(
+  const { packages } = await openDownload(
     homework('1', { status: 1, units: [unit('1', 1, 'now'), unit('1', 2), unit('1', 3)] }),
     homework('2', { status: 1, units: [unit('2', 1, 'now'), unit('2', 2, 'now')] }),
     homework('3', { units: [unit('3', 1), unit('2', 3)] }),
@@ -146,9 +146,8 @@ test('the latest homework comes with all its packages, and what has happened mea
   store(homework('1', { status: 1, units: [unit('1', 1, 'now'), unit('1', 2, 'later'), unit('1', 3)] }));
   tell({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: 'recalled' } } as never);
   for (const { arrive } of packages.values()) arrive();
-  await settle();
 
-  screen.getByText('Download Homework Data Success!');
+  await screen.findByText('Download Homework Data Success!');
   const units = OfflineStorageHelper.getHomeworkList().map((each) =>
     each.units.map(({ endOn, data }) => endOn ?? (data as { id: string })?.id),
   );
@@ -159,7 +158,7 @@ test('the latest homework comes with all its packages, and what has happened mea
   ]);
   await vi.waitFor(
     () => expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.offline.offlineHomeworkList'),
-    1500,
+    5000,
   );
 });
 

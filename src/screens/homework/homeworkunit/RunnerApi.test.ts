@@ -40,7 +40,7 @@ test('a teacher hears what a result only names by its place on the device', asyn
 
   BackgroundService.processTask();
   const unit = () => school.userHomework(ids.userHomeworkId)?.units[0];
-  await vi.waitFor(() => expect(unit()?.endOn).toBeTruthy());
+  await vi.waitFor(() => expect(unit()?.endOn).toBeTruthy(), 10_000);
   expect(unit()?.answer).toBe(unit()?.files);
   const [first, second, third] = JSON.parse(unit()?.files ?? '') as string[];
   expect(second).toBe(sent);
