@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { defineConfig } from 'vitest/config';
+import { dirname, join } from 'node:path';
+import { configDefaults, defineConfig } from 'vitest/config';
 
 // The unit tests run the browser's side of the app: react-native-web and each package's own `.web` files.
 // Packages for phones ship sources that Node can't load, so they are bundled once into node_modules/.vite.
@@ -26,10 +27,25 @@ const fontsAtHand = {
     id === '\0font' ? 'export const isLoaded = () => true; export default "data:,"' : null,
 };
 
+/** In tests a language's texts are one module: each test file, and each start of the app in one, loads them anew. */
+const joinedTexts = {
+  name: 'joined-texts',
+  enforce: 'pre' as const,
+  transform(code: string, id: string) {
+    if (!/\/translations\/\w+\/tables\.ts$/.test(id)) return null;
+    const read = (_import: string, name: string, file: string) =>
+      `const ${name} = ${readFileSync(join(dirname(id), file), 'utf8')};`;
+    return { code: code.replace(/^import (\w+) from '(.+\.json)';/gm, read), map: null };
+  },
+};
+
 export default defineConfig({
   test: {
+    // Joined, they no longer count as modules that a test depends on.
+    forceRerunTriggers: [...configDefaults.forceRerunTriggers, '**/translations/**/*.json'],
     projects: [
       {
+        plugins: [joinedTexts],
         resolve: {
           ...resolve,
           alias: [
