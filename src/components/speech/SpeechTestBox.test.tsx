@@ -59,6 +59,14 @@ test('records, and lets the student compare with the model', async () => {
   expect(sounds.playing).toEqual(['model.mp3']);
 });
 
+test('the second tap of a double tap ends nothing', async () => {
+  const { told } = await open();
+  press('Record');
+  press('Click Wave To End');
+  await settle();
+  expect(told).toEqual(['start']);
+});
+
 test('a recording ends at its limit', async () => {
   const { told } = await open({ maxRecordLimit: 20 });
   press('Record');

@@ -67,6 +67,8 @@ type State = {
 
 /** From this score on, what was said is nearly right. */
 const MEDIUM = 60;
+/** Within this time, a tap is still the second one of a double tap on the record button. */
+const DOUBLE_TAP = 250;
 /** In every state, so that nothing around it moves. */
 const HEIGHT = 92;
 
@@ -76,6 +78,7 @@ export class SpeechTestBox extends Component<Props, State> {
   private endSetUp = () => {};
   private recording?: Recording;
   private limit?: ReturnType<typeof setTimeout>;
+  private began = 0;
 
   override componentDidMount() {
     const { showRecordButton = true, enableSpeechReview, serviceType } = this.props;
@@ -112,6 +115,7 @@ export class SpeechTestBox extends Component<Props, State> {
     if (readonly || this.state.phase === 'recording') return;
     sound.stop();
     this.recording = SpeechRecognizeService.record();
+    this.began = Date.now();
     this.setState({ phase: 'recording', response: undefined });
     if (maxRecordLimit > 0)
       this.limit = setTimeout(() => {
@@ -128,6 +132,10 @@ export class SpeechTestBox extends Component<Props, State> {
     this.recording?.stop();
     this.setState({ phase: 'stopped' });
     this.props.onEndRecord?.();
+  };
+
+  private onTap = () => {
+    if (Date.now() - this.began > DOUBLE_TAP) this.stop();
   };
 
   /** What becomes of a recording. Once there is a newer one, nobody wants to know. */
@@ -163,9 +171,9 @@ export class SpeechTestBox extends Component<Props, State> {
     const { containerStyle, recordingTitle } = this.props;
     if (phase !== 'recording')
       return <Buttons {...this.props} {...this.state} onRecord={this._onStartRecordPress} />;
-    if (!recordingTitle) return <WavingLine style={[styles.wave, containerStyle]} onEnd={this.stop} />;
+    if (!recordingTitle) return <WavingLine style={[styles.wave, containerStyle]} onEnd={this.onTap} />;
     return (
-      <Touchable style={[styles.panel, containerStyle]} onPress={this.stop}>
+      <Touchable style={[styles.panel, containerStyle]} onPress={this.onTap}>
         <View style={styles.panelTitle}>
           <View style={styles.dot} />
           <Text look="strong" style={styles.panelText}>
@@ -235,7 +243,7 @@ function Buttons(props: ButtonsProps) {
         </View>
       )}
       {slot(
-        audioPath !== undefined,
+        Boolean(audioPath?.length),
         isPlaying(audioPath) ? (
           <PulsingStopButton color={colors.good} onPress={sound.stop} />
         ) : (

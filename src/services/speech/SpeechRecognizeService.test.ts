@@ -130,6 +130,12 @@ test.each([
   await vi.waitFor(() => expect([told, asked().sort()]).toEqual([['ready'], renewed]));
 });
 
+test('a school may have no account with a service', async () => {
+  setTokens(-1);
+  sandbox.answer('/web/app/refreshaliyuntoken', { aliYunToken: { token: 'speech-x', expireTime: 1 } }, 2);
+  for (const { told } of [setUp(), setUp()]) await vi.waitFor(() => expect(told).toEqual(['ready']));
+});
+
 test('without a network the old token has to do', async () => {
   const tell = (isConnected: boolean) =>
     StoreManager.getStore().dispatch(SessionActions.connectionChanged(isConnected));

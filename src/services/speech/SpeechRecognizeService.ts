@@ -61,7 +61,7 @@ export const SpeechRecognizeService = {
   },
 
   /** Records until `stop` is called. `file` gives the path of the recording once it is complete. */
-  record(onOpen?: () => void): Recording {
+  record(): Recording {
     let stop = () => {};
     const stopped = new Promise<void>((resolve) => {
       stop = resolve;
@@ -76,7 +76,6 @@ export const SpeechRecognizeService = {
         Logger.log(error);
         throw new SpeechFailure(t(`${i18nKey}:NeedPermissionContent`));
       });
-      onOpen?.();
       setTimeout(wakeDictionary, WAKING_DELAY);
       await stopped;
       await within(CLOSING_LIMIT, close());

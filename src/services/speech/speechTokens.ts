@@ -33,7 +33,9 @@ function renewal<Answer>(path: string, toTokens: (answer: Answer) => Partial<Spe
     const answer = await new Promise<Answer>((resolve, reject) =>
       ApiClient.forcePost(path, {}, resolve, reject),
     );
-    tokens = { ...tokens, ...toTokens(answer) };
+    // Not every school has an account with every service.
+    const given = Object.entries(toTokens(answer)).map(([name, token]) => [name, token ?? {}]);
+    tokens = { ...tokens, ...Object.fromEntries(given) };
   };
   return () => {
     running ??= ask().finally(() => {

@@ -2,6 +2,8 @@ import { t } from '#/translations';
 import { SpeechFailure } from '../SpeechFailure';
 import { findWay } from './exchange';
 
+/** How a line is closed that broke. */
+const BROKEN = 1006;
 /** Some services break down when speech reaches them much faster than it was spoken. */
 const PACE = 40;
 
@@ -43,9 +45,9 @@ export function converse<Answer>(
       }
       line.close();
     };
-    line.onclose = () => {
+    line.onclose = ({ code }) => {
       clearInterval(timer);
-      if (sent === messages.length) resolve(answers);
+      if (sent === messages.length && code !== BROKEN) resolve(answers);
       else reject(lostLine());
     };
   });
