@@ -1,3 +1,5 @@
+import { TEXT_MARK_TYPE } from '../../src/common/Constants';
+
 /** Texts by language. */
 export type Texts = { en: string; zh?: string };
 
@@ -44,6 +46,9 @@ export const written = (text: string, en: string) => ({
   words: text.split('|').map((part) => word(part)),
   translation: { en },
 });
+
+/** A character that was written wrong, and the right one: `misspelt('查|茶 cha2 | cha2')`. */
+export const misspelt = (text: string) => ({ ...word(text), command: TEXT_MARK_TYPE.MISSPELT });
 
 /** A sentence from its words: `sentence('我 wo3 | 喝 he1 | 茶 cha2 | 。', 'I drink tea.')`. */
 export const sentence = (text: string, en: string): Sentence => {

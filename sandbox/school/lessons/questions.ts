@@ -1,5 +1,5 @@
 import { articlePage, type Homework, page } from '../exercise';
-import { recording, sentence, word } from '../text';
+import { misspelt, recording, sentence, word } from '../text';
 
 const apples = sentence('苹果 ping2 guo3 | 是 shi4 | 水果 shui3 guo3 | 。', 'Apples are fruit.');
 const tea = sentence('茶 cha2 | 是 shi4 | 水果 shui3 guo3 | 。', 'Tea is a fruit.');
@@ -29,6 +29,15 @@ const reasons = [
   ['因为茶比水贵一点 yin1 wei4 cha2 bi3 shui3 gui4 yi4 dian3', 'Because tea is a little dearer than water'],
   ['因为他在家里看书 yin1 wei4 ta1 zai4 jia1 li3 kan4 shu1', 'Because he is at home, reading a book'],
 ].map(([text = '', en = '']) => word(text, { en }));
+
+/** Two characters were written wrong. */
+const dictation = [
+  ...['妈 ma1', '妈 ma', '喝 he1'].map((text) => word(text)),
+  misspelt('查|茶 cha2 | cha2'),
+  ...['， ，', '爸 ba4', '爸 ba', '要 yao4'].map((text) => word(text)),
+  misspelt('渔|鱼 yu2 | yu2'),
+  word('。'),
+];
 
 const number = (digits: number | string, syllables: string) => ({
   content: { number: digits, audioPath: recording(syllables.split(' ')) },
@@ -103,6 +112,21 @@ export const QUESTIONS: Homework = {
       { choices: [word('喜欢 xi3 huan1')], article: { sentences: [drink] } },
       { choices: [word('在 zai4')], article: { sentences: [atHome] } },
       { choices: [word('你好 ni3 hao3')], article: { sentences: [sentence('你好 ni3 hao3', 'Hello')] } },
+    ),
+    page(
+      'POCA6',
+      { en: 'Which one is “big”?', zh: '哪个是“大”？' },
+      { choices: [word('太 tai4'), word('大 da4'), word('天 tian1')], answer: 1 },
+      // The right one is marked.
+      { choices: [{ chars: ['\\h{大}'], syllables: ['da4'] }, word('人 ren2')], answer: 0 },
+    ),
+    articlePage(
+      'POCB3',
+      { en: 'Find the wrong characters', zh: '找错别字' },
+      { sentences: [{ words: dictation, translation: { en: 'Mum drinks tea, Dad would like fish.' } }] },
+      { choices: dictation.slice(0, 4), answers: [3] },
+      // The corrections are written in the order of the answers.
+      { choices: dictation, answers: [8, 3] },
     ),
     page(
       'POBA2',

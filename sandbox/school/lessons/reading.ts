@@ -1,6 +1,6 @@
-import { SENTENCE_MARK_TYPE, TEXT_MARK_TYPE } from '../../../src/common/Constants';
+import { SENTENCE_MARK_TYPE } from '../../../src/common/Constants';
 import { articlePage, type Homework } from '../exercise';
-import { media, type Sentence, sentence, word } from '../text';
+import { media, misspelt, type Sentence, sentence, word } from '../text';
 
 const drink = sentence('我 wo3 | 喜欢 xi3 huan1 | 喝 he1 | 茶 cha2 | 。', 'I like to drink tea.');
 const teacher = sentence('爸爸 ba4 ba | 是 shi4 | 老师 lao3 shi1 | 。', 'Dad is a teacher.');
@@ -19,7 +19,7 @@ const says = (role: 'a' | 'b', line: Sentence) => ({
 });
 
 /** 查 was written where 茶 belongs. */
-const wrongTea = { ...word('查|茶 cha2 | cha2'), command: TEXT_MARK_TYPE.MISSPELT };
+const wrongTea = misspelt('查|茶 cha2 | cha2');
 const withWrongTea = drink.words.map((each) => (each.chars[0] === '茶' ? wrongTea : each));
 
 const recorded = { audioPath: media('article.mp3') };

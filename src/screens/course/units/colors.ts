@@ -32,6 +32,8 @@ export const colors = {
   phrase: '#f4f4f4',
   phraseText: '#333',
   pickedPhrase: 'blue',
+  /** Where a character is typed. */
+  field: '#F2F2F2',
   /** On which a tile stands that can be taken. */
   tileEdge: '#aeaeae',
   /** The buttons below a character that is written. */

@@ -22,6 +22,8 @@ import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
 import { POBA2Unit } from './questions/POBA2Unit';
 import { POCA5Unit } from './questions/POCA5Unit';
+import { POCA6Unit } from './questions/POCA6Unit';
+import { POCB3Unit } from './questions/POCB3Unit';
 import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
@@ -54,10 +56,10 @@ export const SingleUnitRegistry = {
   POCA3: () => TrueFalseUnit,
   POCA4: () => SingleChoiceUnit,
   POCA5: () => POCA5Unit,
-  POCA6: unbuilt,
+  POCA6: () => POCA6Unit,
   POCB1: () => TrueFalseUnit,
   POCB2: () => SingleChoiceUnit,
-  POCB3: unbuilt,
+  POCB3: () => POCB3Unit,
   POCC1: unbuilt,
   POCC2: () => TrueFalseUnit,
   POCX4: unbuilt,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { SENTENCE_MARK_TYPE } from '#/common/Constants';
-import type { SentenceData, WordData } from '#/common/sentence/types';
+import type { SentenceData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
@@ -15,7 +15,7 @@ import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
 import { PinyinWord, Sentence } from '../shared/sentences';
 import type { UnitCode } from '../types';
-import { isMisspelt, listCorrections } from './corrections';
+import { asWritten, isMisspelt, listCorrections } from './corrections';
 import type { PageArticle } from './SingleUnitContainer';
 
 type Top = {
@@ -67,14 +67,6 @@ const example = ({ sentences }: PageArticle) => (
   </>
 );
 
-/** A wrong character of a text. What would be right isn't told at its place. */
-const Misspelt = ({ of: { chars, syllables, command } }: { of: WordData }) => (
-  <PinyinWord
-    data={{ chars: chars.slice(0, 1), syllables: syllables?.slice(0, 1), command }}
-    style={styles.misspelt}
-  />
-);
-
 const correctedSentences = (article: PageArticle) =>
   article.sentences?.map(({ words, translation }, i) => (
     <Sentence
@@ -82,7 +74,7 @@ const correctedSentences = (article: PageArticle) =>
       data={{ words: [...words, ...listCorrections(words)], translation }}
       overriddenWords={{
         words: words.filter(isMisspelt),
-        renderOverriddenWord: (word) => <Misspelt of={word} />,
+        renderOverriddenWord: (word) => <PinyinWord data={asWritten(word)} style={styles.misspelt} />,
       }}
     />
   ));

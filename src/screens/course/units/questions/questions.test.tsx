@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
+import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import type { ItemData } from '../registry';
@@ -63,6 +64,46 @@ test('POCA5: a phrase within a longer word leaves its gap there', () => {
   expect(document.body.textContent).toContain('学好学生');
   fireEvent.click(unit.getByRole('radio', { name: 'Gap' }));
   expect(unit.reported).toMatchObject([{ score: 1 }]);
+});
+
+test('POCA6: only a right pick of now opens the board, and a tap on the shown pick is none', () => {
+  const choices = [{ chars: ['\\h{大}', '!'] }, word('太')];
+  const unit = openUnit('POCA6', { data: { choices, answer: 0 }, result: { score: 1, answer: 0 } });
+  const hasBoard = () => unit.queryByRole('button', { name: 'Write' }) !== null;
+  const seen = ['大', '太', '大', '大'].map((text) => {
+    unit.tap(text);
+    return [unit.tries.length, hasBoard()];
+  });
+  expect(seen).toEqual([
+    [0, false],
+    [1, false],
+    [2, true],
+    [2, true],
+  ]);
+});
+
+test('POCB3: the picks count as a set, the corrections by place', () => {
+  const wrong = (text: string) => ({ ...word(text), command: TEXT_MARK_TYPE.MISSPELT });
+  const data = { choices: [wrong('查|茶'), word('喝'), wrong('渔|鱼')], answers: [2, 0] };
+  const unit = openUnit('POCB3', { data });
+  const write = (...texts: string[]) => {
+    for (const [i, field] of unit.getAllByRole('textbox').entries()) {
+      fireEvent.change(field, { target: { value: texts[i] } });
+      fireEvent.blur(field);
+    }
+  };
+  unit.tap('查', '渔', '喝'); // both places are full
+  expect(unit.getAllByRole('checkbox').map((box) => box.ariaChecked)).toEqual(['true', 'false', 'true']);
+  write('茶', '');
+  expect(unit.reported).toEqual([]);
+  write('茶', '鱼');
+  unit.tap('查', '喝', '喝', '查');
+  write('鱼', '茶');
+  expect(unit.reported.map(({ score }) => score)).toEqual([0, 0, 0, 0, 1]);
+  expect(unit.reported.at(-1)?.answer).toEqual([
+    { index: 0, char: '鱼' },
+    { index: 2, char: '茶' },
+  ]);
 });
 
 test.each([

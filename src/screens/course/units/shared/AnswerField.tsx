@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { AutoWidthInput } from '#/components/blanks/AutoWidthInput';
-import { frames, INKS } from './Piece';
+import { INKS, lookOf } from './Piece';
 import { Sign } from './Sign';
 
 type Props = ComponentProps<typeof AutoWidthInput> & { mark?: 'yes' | 'no' };
@@ -11,7 +11,7 @@ type Props = ComponentProps<typeof AutoWidthInput> & { mark?: 'yes' | 'no' };
 /** A text field of an exercise. `value` is what is to be drawn, so that the right answer can be shown in it, too. */
 export const AnswerField = ({ mark, style, ...props }: Props) => (
   <View>
-    <AutoWidthInput {...props} style={[styles.field, style, mark && frames[mark], mark && INKS[mark]]} />
+    <AutoWidthInput {...props} style={[styles.field, style, mark && [lookOf(mark), INKS[mark]]]} />
     {mark && <Sign mark={mark} size={16} />}
   </View>
 );

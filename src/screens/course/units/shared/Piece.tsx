@@ -32,14 +32,13 @@ export const INKS: Record<Mark, Ink> = {
 /** Something that is pressed to answer. It is pressed as a whole: words on it open no dictionary. */
 export function Piece({ mark, sign = 'corner', keepsGround = false, style, children, ...props }: PieceProps) {
   const { settled, opacity } = useFadeIn(mark);
-  const lookOf = (look: Mark) => [frames[look], !keepsGround && grounds[look]];
   return (
-    <Touchable {...props} style={[styles.piece, style, settled && lookOf(settled)]}>
+    <Touchable {...props} style={[styles.piece, style, settled && lookOf(settled, keepsGround)]}>
       {mark && mark !== settled && (
         <Animated.View
           style={[
             styles.coming,
-            lookOf(mark),
+            lookOf(mark, keepsGround),
             { opacity, borderRadius: StyleSheet.flatten(style)?.borderRadius },
           ]}
         />
@@ -55,7 +54,7 @@ const frame = (width: number, color: string) => ({
   borderColor: color,
   boxShadow: `inset 0 0 0 ${width - 1}px ${color}`,
 });
-export const frames = StyleSheet.create({
+const frames = StyleSheet.create({
   picked: frame(3, colors.picked),
   yes: frame(2, colors.right),
   no: frame(2, colors.wrong),
@@ -65,6 +64,9 @@ const grounds = StyleSheet.create({
   yes: { backgroundColor: colors.rightGround },
   no: { backgroundColor: AppColors.cardBackground },
 });
+
+/** The frame and, unless it keeps its own, the ground of what is marked. */
+export const lookOf = (mark: Mark, keepsGround = false) => [frames[mark], !keepsGround && grounds[mark]];
 
 const styles = StyleSheet.create({
   piece: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
