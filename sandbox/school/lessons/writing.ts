@@ -1,8 +1,24 @@
 import type { Homework } from '../exercise';
+import { sentence } from '../text';
 
-/** Characters to be written. */
+const big = { char: '大', syllable: 'da4' };
+const drink = sentence('我 wo3 | 喝 he1 | 茶 cha2', 'I drink tea');
+
+/** Characters to be written, and a row of exercises that counts as one. */
 export const WRITING: Homework = {
   id: 'writing',
   name: 'Write characters',
-  units: [{ type: 'C1', data: { char: '大', syllable: 'da4' } }],
+  units: [
+    { type: 'C1', data: big },
+    {
+      type: 'CP',
+      data: {
+        units: [
+          { unitType: 'C1', data: { char: '茶', syllable: 'cha2' } },
+          { unitType: 'E2', data: { words: drink.words } },
+          { unitType: 'C1', data: { char: '书', syllable: 'shu1' } },
+        ].map(({ unitType, data }) => ({ unitType, data: JSON.stringify(data) })),
+      },
+    },
+  ],
 };

@@ -10,6 +10,7 @@ import { C1Unit } from './basic/C1Unit';
 import { D1Unit } from './basic/D1Unit';
 import { D2Unit } from './basic/D2Unit';
 import { D3Unit } from './basic/D3Unit';
+import { CPUnit } from './basic/CPUnit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
@@ -130,6 +131,11 @@ export const UnitRegistry = {
   D2: () => D2Unit,
   D3: () => D3Unit,
   D4: () => D3Unit,
+  CP: () => CPUnit,
+  D1: unbuilt,
+  D2: unbuilt,
+  D3: unbuilt,
+  D4: unbuilt,
   E1: () => E1Unit,
   E2: () => E2Unit,
   E3: () => E3Unit,

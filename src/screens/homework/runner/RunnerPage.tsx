@@ -1,13 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 
-import { moveTo, wantsLessMotion } from '#/common/motion';
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { Button } from '#/components/ui/Button';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
-import { Footer } from '#/components/ui/Page';
 import { initialInsets } from '#/platform/safeArea';
+import { ContinueFooter, FOOTER } from '#/screens/course/units/shared/ContinueFooter';
 import { textsOf } from '#/translations/textsOf';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
@@ -64,33 +62,8 @@ export function RunnerPage({
   );
 }
 
-/** Rises from the lower edge, mostly over the room that was kept free for it: nothing else moves. */
-function ContinueFooter({ isOver, onContinue }: { isOver: boolean; onContinue: () => void }) {
-  const [risen] = useState(() => new Animated.Value(0));
-  useEffect(() => moveTo(risen, 1).start(), [risen]);
-  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [FOOTER, 0] });
-  return (
-    <Animated.View
-      style={[
-        isOver && styles.over,
-        wantsLessMotion() ? { opacity: risen } : { transform: [{ translateY }] },
-      ]}
-    >
-      <Footer style={styles.bar}>
-        <Button title={t('continue')} style={styles.button} onPress={onContinue} />
-      </Footer>
-    </Animated.View>
-  );
-}
-
-/** The button with 15 around it. */
-const FOOTER = AppSizes.touch + 2 * AppSizes.edge;
-
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
   exercise: { flex: 1 },
   aboveFooter: { marginBottom: FOOTER + initialInsets.bottom },
-  over: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  bar: { paddingVertical: AppSizes.edge },
-  button: { flex: 1, maxWidth: AppSizes.column },
 });

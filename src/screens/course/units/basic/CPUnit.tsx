@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { ContinueFooter } from '../shared/ContinueFooter';
+import { UnbuiltUnit } from '../shared/UnbuiltUnit';
+import type { UnitProps, UnitResult } from '../types';
+import { UnitView } from '../UnitView';
+
+type Data = {
+  /** Each with its content as JSON text. */
+  units: { unitType: string; data: string }[];
+};
+
+/** Several exercises in the same place, one after the other. What they tell is passed on with their place in the row. */
+export function CPUnit({ data: { units }, onReportResult, onCompleted, onContinue }: UnitProps<Data>) {
+  const [childUnitIndex, setChildUnitIndex] = useState(0);
+  const [showFooter, setShowFooter] = useState(false);
+  const child = units[childUnitIndex];
+  if (!child) return <UnbuiltUnit onContinue={onContinue} />;
+
+  // The way on from the last one is the runner's.
+  const isLast = childUnitIndex === units.length - 1;
+  const complete = (result?: UnitResult) => {
+    setShowFooter(!isLast);
+    onCompleted?.({ ...result, childUnitIndex });
+  };
+  const goOn = () => {
+    setShowFooter(false);
+    if (!isLast) setChildUnitIndex(childUnitIndex + 1);
+    onContinue?.();
+  };
+  return (
+    <View style={UnitStyles.flex1}>
+      <View style={UnitStyles.flex1}>
+        <UnitView
+          id={String(childUnitIndex)}
+          {...child}
+          onReportResult={(result) => onReportResult?.({ ...result, childUnitIndex })}
+          onCompleted={complete}
+          onContinue={() => {
+            // One that can't be shown is passed by, and the runner has to know which.
+            complete();
+            goOn();
+          }}
+        />
+      </View>
+      {showFooter && <ContinueFooter title="Continue" onContinue={goOn} />}
+    </View>
+  );
+}

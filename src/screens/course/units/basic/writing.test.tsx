@@ -1,0 +1,85 @@
+import { act, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import { openUnit } from '../../../../../test/openUnit';
+
+/** What the page with the character says. */
+const say = (message: string) =>
+  act(() => {
+    const page = screen.getByTitle<HTMLIFrameElement>(/^\s*$/).contentWindow;
+    dispatchEvent(new MessageEvent('message', { source: page, data: { message } }));
+  });
+const big = { char: '大', syllable: 'da4' };
+
+test('C1: the first wrong stroke is the end of it, a right one changes nothing', () => {
+  const unit = openUnit('C1', { data: big, accepts: true });
+  say('correct');
+  expect([unit.reported, unit.completed]).toEqual([[], []]);
+  for (const message of ['fail', 'fail', 'complete']) say(message);
+  expect([unit.reported, unit.completed]).toEqual([[{}], [undefined, undefined, undefined]]);
+});
+
+test.each([
+  [0, ['Play', 'Write']],
+  [1, ['Write']],
+  [2, ['Write']],
+] as const)('C1: mode %i has the buttons %j', (mode, buttons) => {
+  openUnit('C1', { data: big, mode });
+  expect(screen.getAllByRole('button').map((button) => button.getAttribute('aria-label'))).toEqual(buttons);
+});
+
+test('C1: without strokes there is a way on', () => {
+  const onContinue = vi.fn();
+  const unit = openUnit('C1', { data: big, onContinue });
+  say('nostrokes');
+  unit.tap('Continue');
+  expect([onContinue.mock.calls.length, unit.reported, unit.completed]).toEqual([1, [], []]);
+  unit.tap('Reload');
+  say('complete');
+  expect(unit.reported).toEqual([{}]);
+});
+
+const child = (unitType: string, data: object) => ({ unitType, data: JSON.stringify(data) });
+const words = [{ chars: ['茶'], syllables: ['cha2'] }];
+
+test('CP: leads from one exercise to the next, and says of each which one it was', () => {
+  const onContinue = vi.fn();
+  const units = [child('C1', big), child('E2', { words }), child('E2', { words })];
+  const unit = openUnit('CP', {
+    data: { units },
+    onContinue,
+    settings: { answerVisible: true, pinyinVisible: true },
+  });
+  const next = () => screen.queryByRole('button', { name: 'Continue' });
+  expect(next()).toBeNull();
+  say('fail');
+  say('complete');
+  unit.tap('Continue');
+  expect([next(), onContinue.mock.calls]).toEqual([null, [[]]]);
+  unit.tap('茶');
+  unit.tap('Continue', '茶');
+  expect(next()).toBeNull();
+  const places = (results: ({ childUnitIndex?: number } | undefined)[]) =>
+    results.map((result) => result?.childUnitIndex);
+  expect([places(unit.reported), places(unit.completed)]).toEqual([
+    [0, 0, 1, 2],
+    [0, 0, 1, 2],
+  ]);
+  expect(unit.reported.at(-1)).toMatchObject({ score: 1, childUnitIndex: 2 });
+});
+
+test('CP: what can’t be shown is passed by at once', () => {
+  const onContinue = vi.fn();
+  const unit = openUnit('CP', { data: { units: [child('Z9', {}), child('Z9', {})] }, onContinue });
+  unit.tap('Continue', 'Continue');
+  expect([unit.completed, onContinue.mock.calls.length]).toEqual([
+    [{ childUnitIndex: 0 }, { childUnitIndex: 1 }],
+    2,
+  ]);
+});
+
+test('CP: without exercises there is a way on', () => {
+  const onContinue = vi.fn();
+  openUnit('CP', { data: { units: [] }, onContinue }).tap('Continue');
+  expect(onContinue).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+
+import { moveTo, wantsLessMotion } from '#/common/motion';
+import { AppSizes } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
+import { Footer } from '#/components/ui/Page';
+import { textsOf } from '#/translations/textsOf';
+
+const t = textsOf('screens.course.unit');
+
+/** Its button with 15 around it. The strip below it that the system needs comes on top. */
+export const FOOTER = AppSizes.touch + 2 * AppSizes.edge;
+
+type Props = {
+  title?: string;
+  /** It covers the room that was kept free for it, so that nothing else moves. */
+  isOver?: boolean;
+  onContinue: () => void;
+};
+
+/** The way on from an exercise. It rises from the lower edge. */
+export function ContinueFooter({ title = t('continue'), isOver = false, onContinue }: Props) {
+  const [risen] = useState(() => new Animated.Value(0));
+  useEffect(() => moveTo(risen, 1).start(), [risen]);
+  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [FOOTER, 0] });
+  return (
+    <Animated.View
+      style={[
+        isOver && styles.over,
+        wantsLessMotion() ? { opacity: risen } : { transform: [{ translateY }] },
+      ]}
+    >
+      <Footer style={styles.bar}>
+        <Button title={title} style={styles.button} onPress={onContinue} />
+      </Footer>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  over: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  bar: { paddingVertical: AppSizes.edge },
+  button: { flex: 1, maxWidth: AppSizes.column },
+});
