@@ -7,10 +7,10 @@ import { B1Unit } from './basic/B1Unit';
 import { B2Unit } from './basic/B2Unit';
 import { B4Unit } from './basic/B4Unit';
 import { C1Unit } from './basic/C1Unit';
+import { CPUnit } from './basic/CPUnit';
 import { D1Unit } from './basic/D1Unit';
 import { D2Unit } from './basic/D2Unit';
 import { D3Unit } from './basic/D3Unit';
-import { CPUnit } from './basic/CPUnit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
@@ -126,16 +126,11 @@ export const UnitRegistry = {
   B3: () => B2Unit,
   B4: () => B4Unit,
   C1: () => C1Unit,
-  CP: unbuilt,
+  CP: () => CPUnit,
   D1: () => D1Unit,
   D2: () => D2Unit,
   D3: () => D3Unit,
   D4: () => D3Unit,
-  CP: () => CPUnit,
-  D1: unbuilt,
-  D2: unbuilt,
-  D3: unbuilt,
-  D4: unbuilt,
   E1: () => E1Unit,
   E2: () => E2Unit,
   E3: () => E3Unit,

@@ -1,8 +1,10 @@
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { SentenceView } from '#/components/chinese/SentenceView';
+import { WordDialog, type WordDialogHandle } from '#/components/dictionary/WordDialog';
 import { Speaker } from '#/components/media/Speaker';
 import { PlainUnitBase } from '../base/PlainUnitBase';
 import { texts } from '../colors';
@@ -11,6 +13,8 @@ import { Translation } from '../shared/sentences';
 
 /** A sentence to listen to and to repeat. */
 export class D1Unit extends PlainUnitBase<SentenceData & { audioPath: string }> {
+  private dialog = createRef<WordDialogHandle>();
+
   override render() {
     const { audioPath } = this.data;
     const end = () => this.processUnitDone();
@@ -19,10 +23,15 @@ export class D1Unit extends PlainUnitBase<SentenceData & { audioPath: string }> 
         <View style={styles.row}>
           <Speaker path={audioPath} onEnd={end} />
           <View style={UnitStyles.flex1}>
-            <SentenceView data={this.data} pinyinVisible={this.props.settings.pinyinVisible ?? false} />
+            <SentenceView
+              data={this.data}
+              pinyinVisible={this.props.settings.pinyinVisible ?? false}
+              onWordPress={({ chars }) => this.dialog.current?.show(chars)}
+            />
             <Translation of={this.data} style={[texts.translation, styles.translation]} />
           </View>
         </View>
+        <WordDialog ref={this.dialog} />
       </SpeakingPage>
     );
   }
