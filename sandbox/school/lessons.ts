@@ -1,4 +1,5 @@
 import type { Homework } from './exercise';
+import { CLOZE } from './lessons/cloze';
 import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
@@ -21,6 +22,7 @@ export const HOMEWORKS: Homework[] = [
   FAMILY,
   LISTENING,
   SENTENCES,
+  CLOZE,
   ORDERING,
   MATCHING,
   READING,

@@ -30,7 +30,9 @@ import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 import { PhraseMatchUnit } from './words/PhraseMatchUnit';
+import { POCA2Unit } from './words/POCA2Unit';
 import { ReorderUnit } from './words/ReorderUnit';
+import { WordBankClozeUnit } from './words/WordBankClozeUnit';
 
 // The exercises by code. Each stands in a function, so that its module runs when it is first shown.
 
@@ -38,9 +40,6 @@ import { ReorderUnit } from './words/ReorderUnit';
 type Table<Code extends string> = Record<Code, () => ComponentType<any>>;
 
 const unbuilt = () => UnbuiltUnit;
-
-const reorder = () => ReorderUnit;
-const match = () => PhraseMatchUnit;
 
 /** The items of a page. */
 export const SingleUnitRegistry = {
@@ -52,8 +51,8 @@ export const SingleUnitRegistry = {
   POBB1: unbuilt,
   POBC1: unbuilt,
   POGC1: unbuilt,
-  POCA1: unbuilt,
-  POCA2: unbuilt,
+  POCA1: () => WordBankClozeUnit,
+  POCA2: () => POCA2Unit,
   POCA3: () => TrueFalseUnit,
   POCA4: () => SingleChoiceUnit,
   POCA5: () => POCA5Unit,
@@ -61,19 +60,19 @@ export const SingleUnitRegistry = {
   POCB1: () => TrueFalseUnit,
   POCB2: () => SingleChoiceUnit,
   POCB3: () => POCB3Unit,
-  POCC1: unbuilt,
+  POCC1: () => WordBankClozeUnit,
   POCC2: () => TrueFalseUnit,
-  POCX4: unbuilt,
-  POEA2: reorder,
-  POEA3: reorder,
-  POEA4: reorder,
-  POEA5: match,
-  POEA6: match,
-  POEA7: match,
-  POEB1: reorder,
-  POEB2: reorder,
-  POEB3: reorder,
-  POEB4: reorder,
+  POCX4: () => WordBankClozeUnit,
+  POEA2: () => ReorderUnit,
+  POEA3: () => ReorderUnit,
+  POEA4: () => ReorderUnit,
+  POEA5: () => PhraseMatchUnit,
+  POEA6: () => PhraseMatchUnit,
+  POEA7: () => PhraseMatchUnit,
+  POEB1: () => ReorderUnit,
+  POEB2: () => ReorderUnit,
+  POEB3: () => ReorderUnit,
+  POEB4: () => ReorderUnit,
   POKA1: unbuilt,
   POKA2: unbuilt,
   POKA3: unbuilt,

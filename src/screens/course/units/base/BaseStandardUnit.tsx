@@ -28,15 +28,16 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
   }
 
   override render() {
+    const below = this._renderBelowBody();
     return (
       <View style={styles.unit}>
         {this._renderFixedTop()}
         <ScrollView ref={this.scroll} style={styles.unit} contentContainerStyle={styles.page}>
           {this.props.renderMultiTop?.()}
-          <ReadonlyCover readonly={this.isCovered} style={styles.body}>
+          <ReadonlyCover readonly={this.isCovered} style={!below && styles.body}>
             {this._renderBody()}
           </ReadonlyCover>
-          {this._renderBelowBody()}
+          {below}
         </ScrollView>
         <View style={styles.footer}>{this._renderFooter()}</View>
       </View>

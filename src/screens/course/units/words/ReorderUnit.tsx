@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { WordView } from '#/components/chinese/WordView';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
-import { Sentence } from '../shared/sentences';
+import { PinyinWord, Sentence } from '../shared/sentences';
 
 type Data = {
   /** What is to be built. */
@@ -45,7 +44,7 @@ export class ReorderUnit extends WordSlotsUnitBase<Data> {
       phrases && (
         <View style={UnitStyles.flexRowWrap}>
           {phrases.map((phrase, i) => (
-            <WordView key={i} data={phrase} pinyinVisible={this.hasPinyin} style={styles.phrase} />
+            <PinyinWord key={i} data={phrase} style={styles.phrase} />
           ))}
         </View>
       )

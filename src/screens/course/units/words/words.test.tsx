@@ -1,8 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExplanationInstance';
 import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
+import { phoneColumn } from '#/platform/phoneColumn';
+import { speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
+import { scrollToNext } from '../shared/scrollToNext';
 
 const word = (text: string) => ({ chars: [...text] });
 const sentence = (text: string, en = '') => ({ words: text.split(' ').map(word), translation: { en } });
@@ -101,4 +105,74 @@ test('POEA7: pairs are judged once all is written; what was written stays with i
   ];
   expect(unit.reported).toEqual([{ score: 0, answer: { right: [['女人', 'nv3 ren2', 'woman']], wrong } }]);
   expect(unit.container.textContent).toMatch(/nǚ rén女人woman.*lǎo míng.*老明old.*xiǎo shī.*小师small/);
+});
+
+/** 茶 is missing twice. */
+const cloze = {
+  article: { sentences: ['我 喝 茶 。', '你 买 鱼 ， 也 买 茶 。'].map((text) => sentence(text)) },
+  choices: ['鱼', '茶', '书'].map(word),
+  answers: [1, 0, 1],
+};
+const filled = (...texts: string[]) =>
+  texts.map((text) => (text ? { chars: [...text], syllables: [...text].map(() => '') } : {}));
+
+test('POCA1: a gap is left after a question, and makes the answer wrong; then only the text opens the dictionary', () => {
+  vi.useFakeTimers();
+  const lookUp = vi.spyOn(BottomPopExplanationInstance, 'handleWordExplanationSheet').mockReturnValue();
+  const unit = openUnit('POCA1', { data: cloze, accepts: true });
+  unit.tap('茶', '鱼');
+  unit.tapLast('鱼'); // out of the text
+  unit.tap('Submit', 'OK');
+  expect(unit.reported).toEqual([]);
+  act(() => vi.advanceTimersByTime(500));
+  expect(unit.reported).toEqual([{ score: 0, files: [], answer: filled('茶', '', '') }]);
+  expect(signs()).toEqual(['Right']);
+
+  expect(screen.getAllByText('鱼')).toHaveLength(2); // in the bank, and below its blank
+  unit.tap('书');
+  expect(screen.queryByText('Submit')).toBe(null);
+  expect(screen.getAllByText('书')).toHaveLength(1);
+  unit.tap('喝');
+  expect(lookUp).toHaveBeenCalledOnce();
+});
+
+test('POCA1: in a test no blank is current after an answer: one tap chooses it, the next one fills it', () => {
+  vi.useFakeTimers();
+  const unit = openUnit('POCA1', { data: cloze, mode: 1 });
+  unit.tap('茶', '鱼', 'Submit', 'OK');
+  act(() => vi.advanceTimersByTime(500));
+  unit.tap('茶');
+  const inBankAndText = () => screen.getAllByText('茶').length;
+  expect(inBankAndText()).toBe(2);
+  unit.tap('茶');
+  expect(inBankAndText()).toBe(3);
+  unit.tap('Submit');
+  expect(unit.reported.map(({ score }) => score)).toEqual([0, 1]);
+});
+
+test.each([
+  ['words first', ['茶', '鱼', '茶', 'Submit'], []],
+  ['recording first', ['茶', '鱼'], ['茶', 'Submit']],
+])('POCA2 is reported with words and recording: %s', async (_, before, after) => {
+  const unit = openUnit('POCA2', { data: cloze, accepts: true });
+  unit.tap(...before);
+  expect(unit.reported).toEqual([]);
+  await speak();
+  if (after.length > 0) expect(unit.reported).toEqual([]);
+  unit.tap(...after);
+  expect(unit.reported).toEqual([{ score: 1, files: unit.recorded, answer: filled('茶', '鱼', '茶') }]);
+});
+
+test.each([
+  ['the sentence before the next blank stays in view', 2, 100],
+  ['unless it is too long for that', 3, 900],
+  ['the first one is at the top', 0, 0],
+  ['after the last blank comes the button', -1, 1200],
+])('%s', (_, next, y) => {
+  vi.spyOn(phoneColumn, 'size').mockReturnValue({ width: 390, height: 844 });
+  const scrollTo = vi.fn();
+  const start = (done: (x: number, y: number) => void) => done(0, 150);
+  const scroll = { scrollTo, getNativeScrollRef: () => ({ measureInWindow: start }) };
+  scrollToNext(scroll as never, [0, 100, 200, 900, 1000], next, 80);
+  expect(scrollTo).toHaveBeenCalledWith(expect.objectContaining({ y }));
 });

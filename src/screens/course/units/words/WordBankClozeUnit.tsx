@@ -1,0 +1,174 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { SentenceData, WordData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppSizes } from '#/common/theme';
+import { randomizeArray, replaceAt } from '#/common/utils/lists';
+import { isTwoWordsSame } from '#/common/utils/words';
+import { SentenceView } from '#/components/chinese/SentenceView';
+import { WordView } from '#/components/chinese/WordView';
+import { Covered, ReadonlyCover } from '#/components/ui/ReadonlyCover';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { phoneColumn } from '#/platform/phoneColumn';
+import { SubmitUnitBase } from '../base/SubmitUnitBase';
+import { scrollToNext } from '../shared/scrollToNext';
+import { Translation } from '../shared/sentences';
+import { Tile } from '../shared/Tile';
+import { WordBlank } from './WordBlank';
+
+type Data = {
+  article: { sentences: SentenceData[] };
+  choices: WordData[];
+  /** For each blank of the text the place of its word in `choices`. */
+  answers: number[];
+};
+
+type Words = (WordData | undefined)[];
+
+const NONE = -1;
+/** Below the sentence that the learner comes to. */
+const ROOM = 80;
+
+/** Neither the bank nor an answer tells how a word is spoken. */
+const withoutPinyin = (word: WordData) => ({ ...word, syllables: word.chars.map(() => '') });
+
+/** Words of a text are missing, and lie in a bank above it. */
+export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: number }> {
+  choices = this.data.choices.map(withoutPinyin);
+  randomizedChoices = randomizeArray(this.choices);
+  /** The right words. Wherever one stands in the text there is a blank. */
+  right = this.data.answers.map((choice) => this.choices[choice]);
+  emptyAnswer: Words = this.right.map(() => undefined);
+  /** For each sentence the numbers of its blanks, by the places of their words. */
+  blanks = this.numberBlanks();
+  /** Where the sentences begin on the page. */
+  areaPosition: number[] = [];
+  /** The blank that the next word goes to. */
+  override state = { current: 0 };
+
+  private numberBlanks() {
+    let next = 0;
+    return this.data.article.sentences.map(({ words }) =>
+      words.map((word) => (this.right.some((right) => isTwoWordsSame(right, word)) ? next++ : undefined)),
+    );
+  }
+
+  override rightAnswer() {
+    return this.right;
+  }
+
+  override scoreOf(answer: Words) {
+    return this.right.every((right, blank) => isTwoWordsSame(answer[blank], right)) ? 1 : 0;
+  }
+
+  override restore(stored: Partial<WordData>[]): Words {
+    return this.right.map((_, blank) => this.choices.find((word) => isTwoWordsSame(word, stored[blank])));
+  }
+
+  override store(answer: Words) {
+    return answer.map((word) => word ?? {});
+  }
+
+  _answerIsEnd() {
+    return !this.userResult.answer.includes(undefined);
+  }
+
+  override submitResult() {
+    this.setState({ current: NONE });
+    this._handleUserResult();
+  }
+
+  _handleUserResult() {
+    this.report({ files: this.userResult.files ?? [] });
+  }
+
+  /** Puts a word into the current blank. Where there is none, the first empty one becomes current. */
+  selectChoice(word: WordData) {
+    const { current } = this.state;
+    const answer = replaceAt(this.userResult.answer, current, word);
+    const after = answer.indexOf(undefined, current + 1);
+    const next = after === NONE ? answer.indexOf(undefined) : after;
+    this.keep({ answer });
+    this.setState({ current: next });
+    const sentence = this.blanks.findIndex((blanks) => blanks.includes(next));
+    // The text moves when a long word has found its place.
+    setTimeout(() => scrollToNext(this.scroll.current, this.areaPosition, sentence, ROOM));
+  }
+
+  removeSelectedChoice(blank: number) {
+    this.keep({ answer: replaceAt(this.userResult.answer, blank, undefined) });
+    this.setState({ current: blank });
+  }
+
+  override _renderFixedTop() {
+    return (
+      <View style={styles.bank}>
+        <ScrollView style={{ maxHeight: 0.3 * phoneColumn.size().height }}>
+          <ReadonlyCover readonly={this.isClosed} style={UnitStyles.flexRowWrap}>
+            {this.randomizedChoices.map((word, i) => (
+              <Tile key={i} state={this.isClosed ? 'placed' : 'free'} onPress={() => this.selectChoice(word)}>
+                {(ink) => <WordView data={word} pinyinVisible={false} style={ink} />}
+              </Tile>
+            ))}
+          </ReadonlyCover>
+        </ScrollView>
+        <View style={UnitStyles.dividingLine} />
+      </View>
+    );
+  }
+
+  /** Below the lines of such a sentence stand the right words. */
+  private hasWrong(sentence: number) {
+    const { answer } = this.currentResult;
+    const isWrong = (blank?: number) =>
+      blank !== undefined && this.verdict(isTwoWordsSame(answer[blank], this.right[blank])) === 'no';
+    return this.blanks[sentence]?.some(isWrong);
+  }
+
+  renderBlank(blank: number) {
+    const word = this.currentResult.answer[blank];
+    const right = this.right[blank];
+    return (
+      <Covered value={this.isClosed}>
+        <WordBlank
+          word={word}
+          right={right}
+          mark={this.verdict(isTwoWordsSame(word, right))}
+          isCurrent={!this.isClosed && blank === this.state.current}
+          onPress={() => this.removeSelectedChoice(blank)}
+        />
+      </Covered>
+    );
+  }
+
+  _renderBody() {
+    const overridden = this.right.filter((word) => word !== undefined);
+    return this.data.article.sentences.map((sentence, i) => (
+      <View
+        key={i}
+        onLayout={({ nativeEvent }) => {
+          this.areaPosition[i] = nativeEvent.layout.y;
+        }}
+      >
+        <SentenceView
+          data={sentence}
+          pinyinVisible={false}
+          style={this.hasWrong(i) && styles.corrected}
+          wordStyle={styles.word}
+          overriddenWords={{
+            words: overridden,
+            renderOverriddenWord: (_, place) => this.renderBlank(this.blanks[i]?.[place] ?? NONE),
+          }}
+        />
+        <Translation of={sentence} />
+      </View>
+    ));
+  }
+}
+
+const styles = StyleSheet.create({
+  // Lines are equally high, with and without a blank.
+  word: { marginVertical: 8.5 },
+  corrected: { rowGap: 16, marginBottom: 16 },
+  bank: { paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
+});
