@@ -7,7 +7,7 @@ import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
 
 const fields = [
-  { name: 'title', label: 'titleNotExceed', missing: 'titleRequired', maxLength: 50, height: 52 },
+  { name: 'title', label: 'titleNotExceed', missing: 'titleRequired', maxLength: 50, height: 76 },
   { name: 'content', label: 'contentNotExceed', missing: 'contentRequired', maxLength: 500, height: 180 },
 ] as const;
 

@@ -140,9 +140,14 @@ test('one list of the parents’ addresses is on its way at a time', async () =>
   const all = ['mama@home.com', 'papa@home.com', 'oma@home.com', 'opa@home.com'];
   expect(sentTo(path)).toEqual([list(...all.slice(0, 3)), list(...all)]);
 
+  const repeated = 'This parent email is already added.';
+  await press('oma@home.com');
+  fireEvent.keyDown(getByPlaceholderText('Please input parent email...'), { key: 'Enter' });
+  getByText('oma@home.com');
+  expect(queryByText(repeated)).toBeNull();
   type('oma@home.com');
   await press('Save');
-  getByText('This parent email is already added.');
+  getByText(repeated);
   expect(sentTo(path)).toHaveLength(2);
 });
 
