@@ -133,7 +133,10 @@ test.each([
 test('a school may have no account with a service', async () => {
   setTokens(-1);
   sandbox.answer('/web/app/refreshaliyuntoken', { aliYunToken: { token: 'speech-x', expireTime: 1 } }, 2);
-  for (const { told } of [setUp(), setUp()]) await vi.waitFor(() => expect(told).toEqual(['ready']));
+  for (const open of [setUp, setUp]) {
+    const { told } = open();
+    await vi.waitFor(() => expect(told).toEqual(['ready']));
+  }
 });
 
 test('without a network the old token has to do', async () => {
