@@ -5,6 +5,7 @@ import { type ComponentProps, createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { sound } from '#/components/media/sound';
+import { soundTurn } from '#/components/media/soundTurn';
 import { appLife } from '#/platform/appLife';
 import type { RecognitionResult } from '#/services/speech/types';
 import { allowMicrophone, speak } from '../../../test/allowMicrophone';
@@ -57,6 +58,14 @@ test('records, and lets the student compare with the model', async () => {
   press('Stop');
   press('Play');
   expect(sounds.playing).toEqual(['model.mp3']);
+});
+
+test('what sounds, such as an article, is not recorded', async () => {
+  await open();
+  const silenced = vi.fn();
+  soundTurn.take(silenced);
+  press('Record');
+  expect(silenced).toHaveBeenCalled();
 });
 
 test('the second tap of a double tap ends nothing', async () => {

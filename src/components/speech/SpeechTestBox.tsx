@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { sound } from '#/components/media/sound';
+import { soundTurn } from '#/components/media/soundTurn';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
@@ -113,7 +114,7 @@ export class SpeechTestBox extends Component<Props, State> {
   _onStartRecordPress = () => {
     const { readonly, maxRecordLimit = 0, onRecordTimeout, onStartRecord } = this.props;
     if (readonly || this.state.phase === 'recording') return;
-    sound.stop();
+    soundTurn.end();
     this.recording = SpeechRecognizeService.record();
     this.began = Date.now();
     this.setState({ phase: 'recording', response: undefined });
