@@ -32,3 +32,28 @@ test('exercises are heard, answered, judged and shown again', async () => {
   await turnOn('Answer');
   await page.getByRole('img', { name: 'Right' }).waitFor();
 });
+
+test('first words are put together, repeated and recognised', async () => {
+  const page = await phone.signIn();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('button', { name: 'Start', exact: true }).nth(2).click(); // "First words"
+
+  for (const part of ['h', 'ǎo']) await page.getByText(part, { exact: true }).click();
+  await page.getByRole('img', { name: 'Right' }).waitFor();
+  await press('Continue');
+
+  await press('Record');
+  await page.waitForTimeout(500);
+  await page.getByText('Click Wave To End').click();
+  await press('My recording');
+  await press('Play');
+  await press('Continue');
+
+  await page.getByRole('radio', { name: 'apple' }).click();
+  await press('Continue');
+  await press('Play');
+  await press('Continue');
+  await page.getByText('Study Report').waitFor();
+  expect(phone.school.userHomework('student-firstwords')?.endOn).toBeTruthy();
+});
