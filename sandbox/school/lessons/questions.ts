@@ -1,5 +1,5 @@
 import { articlePage, type Homework, page } from '../exercise';
-import { misspelt, recording, sentence, word } from '../text';
+import { media, misspelt, recording, sentence, word } from '../text';
 
 const apples = sentence('苹果 ping2 guo3 | 是 shi4 | 水果 shui3 guo3 | 。', 'Apples are fruit.');
 const tea = sentence('茶 cha2 | 是 shi4 | 水果 shui3 guo3 | 。', 'Tea is a fruit.');
@@ -41,6 +41,12 @@ const dictation = [
 
 const number = (digits: number | string, syllables: string) => ({
   content: { number: digits, audioPath: recording(syllables.split(' ')) },
+});
+
+/** A small question of a table: the kind of cell, the right answer, and what it offers. */
+const cell = (type: number, answer: boolean | number | string, choices?: string[]) => ({
+  type,
+  data: JSON.stringify({ answer, choices }),
 });
 
 /** Short questions with one right answer. Each kind has an easy one and an odd one. */
@@ -127,6 +133,32 @@ export const QUESTIONS: Homework = {
       { choices: dictation.slice(0, 4), answers: [3] },
       // The corrections are written in the order of the answers.
       { choices: dictation, answers: [8, 3] },
+    ),
+    articlePage(
+      'POGC1',
+      { en: 'Listen and fill in the table', zh: '听一听，填表' },
+      { audioPath: recording(['ma1', 'ma', 'xi3', 'huan1', 'yu2']) },
+      {
+        rowHeaders: ['爸爸', '妈妈'],
+        columnHeaders: ['茶', '鱼'].map((data) => ({ type: 0, data })),
+        rows: [
+          [cell(0, false), cell(0, false)],
+          [cell(0, false), cell(0, true)],
+        ],
+      },
+      {
+        rowHeaders: ['我', '王老师'],
+        columnHeaders: [
+          { type: 1, data: media('tea.png') },
+          { type: 0, data: '老师' },
+          { type: 0, data: '家' },
+          { type: 0, data: '喜欢什么？' },
+        ],
+        rows: [
+          [cell(0, true), cell(1, 0), cell(2, 0, ['四口人', '三口人', '三口人']), cell(3, '茶')],
+          [cell(0, false), cell(1, 1), cell(2, 2, ['四口人', '三口人', '三口人']), cell(3, '鱼')],
+        ],
+      },
     ),
     page(
       'POBA2',

@@ -25,6 +25,8 @@ type Props = Pick<
   defaultValue?: string;
   /** How a text reads in its place. In the sheet it stands as it was written. */
   show?: (text: string) => string;
+  /** What a screen reader says of it, where its text alone doesn't tell what it belongs to. */
+  label?: string;
   placeholder?: string;
   placeholderTextColor?: string;
   showPlaceHolder?: boolean;
@@ -42,7 +44,7 @@ const GAP = '\u3000\u3000';
 
 /** A text in a sentence or a form that stands for a text field: pressed, it is written in the sheet from below. */
 export function BottomPopInput({ ref, ...props }: Props) {
-  const { value = '', defaultValue = '', placeholder, disabled, inputPinyinMode } = props;
+  const { value = '', defaultValue = '', label, placeholder, disabled, inputPinyinMode } = props;
   const {
     placeholderTextColor = colors.placeholder,
     showPlaceHolder = true,
@@ -95,12 +97,12 @@ export function BottomPopInput({ ref, ...props }: Props) {
   };
   useImperativeHandle(ref, () => ({ _openRB: open, getText: () => latest.current.text }));
 
+  const isBlank = !text && placeholder === '';
+  const spoken = isBlank ? t('components.ui.bottomPopInput:defaultPlaceHolder') : text;
   return (
     <ScalableText
       accessibilityRole="button"
-      aria-label={
-        text || placeholder !== '' ? undefined : t('components.ui.bottomPopInput:defaultPlaceHolder')
-      }
+      aria-label={label || isBlank ? [label, spoken].filter(Boolean).join(', ') : undefined}
       style={props.style}
       onPress={disabled || isCovered ? undefined : open}
     >

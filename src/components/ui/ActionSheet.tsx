@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { hostState } from '#/common/hostState';
 import { AppColors, AppSizes } from '#/common/theme';
+import { locale } from '#/platform/locale';
 import { t } from '#/translations';
 import { BottomSheet, type SheetStage } from './BottomSheet';
 import { ScrollView } from './ScrollView';
@@ -15,6 +16,8 @@ type ActionSheetOptions = {
   /** Label of the last row, which only closes the sheet. */
   cancelText?: string;
   onCancel?: () => void;
+  /** The options are Chinese to be learnt. */
+  isChinese?: boolean;
 };
 
 const state = hostState<{ stage: SheetStage; sheet: ActionSheetOptions }>({
@@ -56,9 +59,15 @@ export function ActionSheetHost() {
             </Text>
           </View>
         ) : null}
-        {sheet.options.map(({ text, onPress, destructive }) => (
-          <Touchable key={text} style={styles.row} onPress={() => choose(onPress)}>
-            <Text look="body" numberOfLines={1} style={destructive && styles.destructive}>
+        {sheet.options.map(({ text, onPress, destructive }, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two may read alike, and none moves
+          <Touchable key={i} style={styles.row} onPress={() => choose(onPress)}>
+            <Text
+              ref={sheet.isChinese ? locale.inChinese : undefined}
+              look="body"
+              numberOfLines={2}
+              style={[styles.option, destructive && styles.destructive]}
+            >
               {text}
             </Text>
           </Touchable>
@@ -84,5 +93,6 @@ const styles = StyleSheet.create({
   },
   gap: { height: GAP, backgroundColor: AppColors.background },
   title: { textAlign: 'center' },
+  option: { textAlign: 'center' },
   destructive: { color: AppColors.ground.danger },
 });

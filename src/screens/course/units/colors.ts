@@ -34,6 +34,10 @@ export const colors = {
   pickedPhrase: 'blue',
   /** Where a character is typed. */
   field: '#F2F2F2',
+  /** Of a table to fill in: its headings above and at the side. */
+  tableTop: '#f1f8ff',
+  tableSide: '#f6f8fa',
+  tableLine: AppColors.border,
   /** On which a tile stands that can be taken. */
   tileEdge: '#aeaeae',
   /** The buttons below a character that is written. */

@@ -26,6 +26,7 @@ import { POCA5Unit } from './questions/POCA5Unit';
 import { POCA6Unit } from './questions/POCA6Unit';
 import { POCB3Unit } from './questions/POCB3Unit';
 import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
+import { TableUnit } from './questions/TableUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
@@ -50,7 +51,7 @@ export const SingleUnitRegistry = {
   POBA2: () => POBA2Unit,
   POBB1: unbuilt,
   POBC1: unbuilt,
-  POGC1: unbuilt,
+  POGC1: () => TableUnit,
   POCA1: () => WordBankClozeUnit,
   POCA2: () => POCA2Unit,
   POCA3: () => TrueFalseUnit,

@@ -106,6 +106,35 @@ test('POCB3: the picks count as a set, the corrections by place', () => {
   ]);
 });
 
+test('POGC1: a table is handed in with its last cell, and again after each change', () => {
+  const cell = (type: number, answer: boolean | number | string, choices?: string[]) => ({
+    type,
+    data: JSON.stringify({ answer, choices }),
+  });
+  const cells = [cell(0, false), cell(1, 0), cell(2, 1, ['茶', '茶']), cell(3, '鱼')];
+  const columnHeaders = ['tick', 'judge', 'choose', 'write'].map((data) => ({ type: 0, data }));
+  const unit = openUnit('POGC1', { data: { rowHeaders: ['I'], columnHeaders, rows: [cells] } });
+  const press = (name: string) =>
+    fireEvent.click(unit.getByRole(/tick/.test(name) ? 'checkbox' : 'button', { name }));
+  press('I, judge');
+  press('False');
+  press('I, choose');
+  press('Cancel');
+  press('I, choose');
+  fireEvent.click(unit.getAllByRole('button', { name: '茶' })[1] as HTMLElement);
+  expect(unit.reported).toEqual([]);
+  press('I, write, Please Input');
+  fireEvent.change(unit.getByRole('textbox'), { target: { value: '鱼' } });
+  press('Send');
+  press('I, tick');
+  press('I, tick');
+  expect(unit.reported.map(({ score, answer }) => [score, answer])).toEqual([
+    [1, [[false, 0, 1, '鱼']]],
+    [0, [[true, 0, 1, '鱼']]],
+    [1, [[false, 0, 1, '鱼']]],
+  ]);
+});
+
 test.each([
   [0, '零'],
   [10, '一十'],

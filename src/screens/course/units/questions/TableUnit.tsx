@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppSizes } from '#/common/theme';
+import { replaceAt } from '#/common/utils/lists';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { locale } from '#/platform/locale';
+import { BaseStandardUnit } from '../base/BaseStandardUnit';
+import { colors } from '../colors';
+import { Picture } from '../shared/Picture';
+import { CELL, type Cell, type CellValue, TableCell } from './TableCell';
+
+type ColumnHeader = { type: number; data: string };
+type Data = {
+  rowHeaders: string[];
+  columnHeaders: ColumnHeader[];
+  /** The `data` of a cell is the JSON text of its right answer and of what it offers. */
+  rows: { type: number; data: string }[][];
+};
+
+/** A column header of this type is a picture. */
+const PICTURE = 1;
+
+const Heading = ({ children }: { children?: string }) => (
+  <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.text]}>
+    {children}
+  </ScalableText>
+);
+
+/** A table is filled in. Each of its cells is a small question. */
+export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
+  cells = this.data.rows.map((row) => row.map(({ type, data }): Cell => ({ type, ...JSON.parse(data) })));
+
+  /** A box that has to stay empty is right from the start. */
+  emptyAnswer = this.cells.map((row) =>
+    row.map(({ type, answer }): CellValue => (type === CELL.TICK && answer === false ? false : null)),
+  );
+
+  override rightAnswer() {
+    return this.cells.map((row) => row.map(({ answer }) => answer));
+  }
+
+  override scoreOf(values: CellValue[][]) {
+    return this.cells.every((row, r) => row.every(({ answer }, c) => answer === values[r]?.[c])) ? 1 : 0;
+  }
+
+  setCellAnswer(row: number, column: number, value: CellValue) {
+    const { answer } = this.userResult;
+    const values = replaceAt(answer, row, replaceAt(answer[row] ?? [], column, value));
+    this.keep({ answer: values });
+    if (!values.flat().includes(null)) this.report();
+  }
+
+  /** Columns in which something is written are twice as wide as others. */
+  widthOf(column: number) {
+    return { flex: this.cells[0]?.[column]?.type === CELL.TEXT ? 2 : 1 };
+  }
+
+  renderCell(cell: Cell, row: number, column: number) {
+    const value = this.currentResult.answer[row]?.[column] ?? null;
+    const { rowHeaders, columnHeaders } = this.data;
+    const header = columnHeaders[column];
+    return (
+      <View key={column} style={[styles.cell, this.widthOf(column)]}>
+        <TableCell
+          cell={cell}
+          value={value}
+          mark={value === null ? undefined : this.verdict(value === cell.answer)}
+          label={[rowHeaders[row], header?.type !== PICTURE && header?.data].filter(Boolean).join(', ')}
+          onAnswer={(next) => this.setCellAnswer(row, column, next)}
+        />
+      </View>
+    );
+  }
+
+  _renderBody() {
+    const { rowHeaders, columnHeaders } = this.data;
+    return (
+      <View style={styles.table}>
+        <View style={[styles.row, styles.top]}>
+          <View style={[styles.cell, styles.narrow]} />
+          {columnHeaders.map(({ type, data }, i) => (
+            <View key={i} style={[styles.cell, styles.heading, this.widthOf(i)]}>
+              {type === PICTURE ? (
+                <Picture path={data} resizeMode="contain" style={styles.picture} />
+              ) : (
+                <Heading>{data}</Heading>
+              )}
+            </View>
+          ))}
+        </View>
+        {this.cells.map((row, r) => (
+          <View key={r} style={styles.row}>
+            <View style={[styles.cell, styles.heading, styles.narrow, styles.side]}>
+              <Heading>{rowHeaders[r]}</Heading>
+            </View>
+            {row.map((cell, c) => this.renderCell(cell, r, c))}
+          </View>
+        ))}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  table: {
+    marginTop: AppSizes.paddingSml,
+    borderTopWidth: 1,
+    borderLeftWidth: 1,
+    borderColor: colors.tableLine,
+  },
+  row: { flexDirection: 'row' },
+  top: { minHeight: 32, backgroundColor: colors.tableTop },
+  side: { backgroundColor: colors.tableSide },
+  cell: { borderRightWidth: 1, borderBottomWidth: 1, borderColor: colors.tableLine },
+  heading: { alignItems: 'center', justifyContent: 'center' },
+  narrow: { flex: 1 },
+  // Within the cell: on it, the columns would no longer be as wide as those below.
+  text: { marginHorizontal: 1, marginVertical: AppSizes.paddingXs, textAlign: 'center' },
+  picture: { width: 28, height: 28, marginVertical: 2 },
+});
