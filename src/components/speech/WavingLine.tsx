@@ -82,5 +82,6 @@ export function WavingLine({
 
 const styles = StyleSheet.create({
   wave: { alignSelf: 'stretch' },
-  title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  // In the middle, the line of a silent student would strike it out.
+  title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'flex-end' },
 });
