@@ -44,6 +44,21 @@ export const WORDS: Record<string, string> = {
   大: 'big',
   甜: 'sweet',
   贵: 'expensive',
+  去: 'to go',
+  和: 'and; with',
+  我们: 'we; us',
+  一起: 'together',
+  朋友: 'friend',
+  星期: 'week',
+  星期六: 'Saturday',
+  星期天: 'Sunday',
+  当: 'to work as; to be',
+  学生: 'student',
+  医生: 'doctor',
+  律师: 'lawyer',
+  图书馆管理员: 'librarian',
+  金鱼: 'goldfish',
+  钓鱼: 'to fish',
 };
 
 /** Words that mean the same, or the opposite. */

@@ -5,11 +5,10 @@ const long = sentence(
   '星期六 xing1 qi1 liu4 | 我 wo3 | 和 he2 | 朋友 peng2 you3 | 一起 yi4 qi3 | 喝 he1 | 茶 cha2 | ， | 星期天 xing1 qi1 tian1 | 我 wo3 | 在 zai4 | 家 jia1 | 看 kan4 | 书 shu1 | 。',
   'On Saturday I drink tea with my friends, on Sunday I stay at home and read a book.',
 );
-const saturday = {
-  ...long,
-  words: long.words.slice(0, 7),
-  translation: { en: 'On Saturday I drink tea with my friends.' },
-};
+const saturday = sentence(
+  '星期六 xing1 qi1 liu4 | 我 wo3 | 和 he2 | 朋友 peng2 you3 | 一起 yi4 qi3 | 喝 he1 | 茶 cha2',
+  'On Saturday I drink tea with my friends.',
+);
 const love = sentence('我 wo3 | 爱 ai4 | 我 wo3 | 的 de | 家 jia1', 'I love my family');
 const drink = sentence('我 wo3 | 喜欢 xi3 huan1 | 喝 he1 | 茶 cha2 | 。', 'I like to drink tea.');
 const teacher = sentence('爸爸 ba4 ba | 是 shi4 | 老师 lao3 shi1 | 。', 'Dad is a teacher.');
