@@ -153,6 +153,8 @@ test('waits a day for speech services that are out of reach', async () => {
   await tick();
   expect(sent()).toEqual([]);
   vi.setSystemTime(Date.now() + 60 * 60 * 1000);
+  await tick(3);
+  expect(sent()).toEqual([]);
   await tick();
   expect(sent()).toEqual(['/result']);
 });

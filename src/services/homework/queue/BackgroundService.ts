@@ -10,7 +10,7 @@ import { StoreManager } from '#/store/StoreManager';
 import { offlineDocument } from '../store/offlineDocument';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import type { createExecutor } from './executors';
-import { isGivenUp, isPassingFailure, isTimeout, plainError } from './failures';
+import { isGivenUp, isRefusal, isTimeout, plainError } from './failures';
 import { findEvaluationFor, Pass } from './Pass';
 import { getSession, isOwn, TaskQueues } from './TaskQueues';
 import type { TaskRecord } from './types';
@@ -108,7 +108,7 @@ class BackgroundTaskService extends TaskQueues {
       const task = this.changeTask(queueName, given.id, {
         error,
         retryCount: (executor.task.retryCount ?? 0) + 1,
-        refusalCount: (given.refusalCount ?? 0) + Number(!isPassingFailure(error)),
+        refusalCount: (given.refusalCount ?? 0) + Number(isRefusal(given, error)),
         timeoutCount: (given.timeoutCount ?? 0) + Number(isTimeout(error)),
         failingSince: given.failingSince ?? now(),
       });

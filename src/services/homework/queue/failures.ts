@@ -58,13 +58,19 @@ export const MOST_TRIES = 4;
 /** How long a unit's result waits for speech services that can't be reached. */
 const LONGEST_WAIT = 24 * 60 * 60 * 1000;
 
-/** Whether a task that has failed won't ever succeed. A weak network must not cost the student a finished unit. */
-export function isRefused(task: TaskRecord, error: unknown): boolean {
-  const { refusalCount = MOST_TRIES, failingSince } = task;
-  if (isFileMissing(error)) return true;
-  if (!isPassingFailure(error)) return refusalCount >= MOST_TRIES;
+/**
+ * Whether a failure counts against the work. Speech services out of reach do so once they have been for a day: not the
+ * first failure after a weekend, when the phone has only just found its network.
+ */
+export function isRefusal(task: TaskRecord, error: unknown): boolean {
+  const { failingSince } = task;
+  if (!isPassingFailure(error)) return true;
   return isEvaluation(task) && !!failingSince && Date.now() - Date.parse(failingSince) > LONGEST_WAIT;
 }
+
+/** Whether a task that has failed won't ever succeed. A weak network must not cost the student a finished unit. */
+export const isRefused = (task: TaskRecord, error: unknown): boolean =>
+  isFileMissing(error) || (isRefusal(task, error) && (task.refusalCount ?? MOST_TRIES) >= MOST_TRIES);
 
 /** Whether a task that has failed leaves its queue. The start and the completion of a homework are tried for ever. */
 export const isGivenUp = (task: TaskRecord, error: unknown): boolean =>
