@@ -79,7 +79,7 @@ class BindMailScreenView extends AccountScreenBase<Props> {
   override renderScreen() {
     const { t, localState, changeSettings, sendVerifyCodeAsync, closeCountDown } = this.props;
     const { email, verificationCode, showSuccessfulMsg } = localState;
-    const isSending = this.isActionExecuting(bindEmail);
+    const isSending = this.isActionExecuting(bindEmail) || this.isActionExecuting(linkToExistAccount);
     return (
       <FormPage title={t('bindEmail')} onBack={NavigationService.goBack}>
         <FormBlock onSubmit={this._handleSubmit} isSending={isSending}>
