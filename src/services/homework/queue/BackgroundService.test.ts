@@ -117,18 +117,25 @@ test('lets other work pass from the fourth refusal on, and tells of it', async (
 });
 
 const unreached = { ok: false, status: null, problem: 'CONNECTION_ERROR', data: null };
-const tooSlow = { ...unreached, problem: 'TIMEOUT_ERROR' };
+const broken = { ...unreached, status: 500 };
 test.each([
-  ['asks once a tick whether the service is in reach again', unreached, ['/two']],
-  ['lets other work pass what always takes too long', tooSlow, ['/two', '/two']],
-  ['lets other work pass what the service always fails at', { ...unreached, status: 500 }, ['/two', '/two']],
-])('%s', async (_, failure, others) => {
+  ['out of reach', unreached],
+  ['too slow', { ...unreached, problem: 'TIMEOUT_ERROR' }],
+  ['out of order', broken],
+])('asks a service that is %s once a tick, each time for other work', async (_, failure) => {
   replay.mockRejectedValue(failure);
   app.add('one');
   app.add('two');
-  await tick(5);
-  expect(sent()).toEqual([...Array(4).fill('/one'), ...others]);
+  await tick(10);
+  expect(sent()).toEqual([...Array(4).fill('/one'), ...Array(4).fill('/two'), '/one', '/two']);
   expect(app.waiting()).toEqual(['/one', '/two']);
+});
+
+test('lets other work pass what the service always fails at', async () => {
+  replay.mockImplementation((_, path) => (path === '/one' ? Promise.reject(broken) : Promise.resolve(done)));
+  for (const name of ['one', 'two', 'three']) app.add(name);
+  await tick(5);
+  expect(sent()).toEqual([...Array(4).fill('/one'), '/two', '/three', '/one']);
 });
 
 test('ends what has lost its file', async () => {

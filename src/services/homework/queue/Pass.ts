@@ -1,4 +1,4 @@
-import { isPassingFailure, isRefused, isUnreachable, MOST_TRIES } from './failures';
+import { isPassingFailure, isRefused, MOST_TRIES } from './failures';
 import { isEvaluation, isSameWork } from './kinds';
 import type { TaskRecord } from './types';
 
@@ -18,11 +18,14 @@ export class Pass {
   /** Whether all that is left waits for the next pass. */
   isOver = false;
 
-  /** Goes on after what has failed often, as after evaluations, unless nothing else would get through either. */
+  /**
+   * Goes on after what has been refused often, as after evaluations. A service that is out of reach or in trouble is
+   * asked once in each pass, every time for other work.
+   */
   noteFailure(task: TaskRecord, error: unknown) {
     this.failed.add(task.id);
     if (isEvaluation(task)) this.canEvaluate &&= !isPassingFailure(error);
-    else this.isOver = isUnreachable(error) || !(isRefused(task, error) || triesOf(task) >= MOST_TRIES);
+    else this.isOver = isPassingFailure(error) || !(isRefused(task, error) || triesOf(task) >= MOST_TRIES);
   }
 
   /**

@@ -47,12 +47,6 @@ export function isPassingFailure(error: unknown): boolean {
   return status ? Number(status) >= 500 || PASSING_STATUSES.includes(status) : !!problem;
 }
 
-/** Whether any other call would have failed as well. */
-export function isUnreachable(error: unknown): boolean {
-  const { status, problem, isOffline } = (error ?? {}) as Record<string, unknown>;
-  return !!isOffline || (!status && !!problem && !isTimeout(error));
-}
-
 /** Tries after which work counts as refused, and other homework no longer waits for it. */
 export const MOST_TRIES = 4;
 /** How long a unit's result waits for speech services that can't be reached. */
