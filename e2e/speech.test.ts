@@ -10,10 +10,11 @@ test('a student speaks, hears it again and is understood, with a network or when
   await page.reload();
   await page.getByText('Microphone', { exact: true }).click();
   const record = page.getByRole('button', { name: 'Record', exact: true }).first();
+  // Some tap everything twice.
   const speak = async () => {
-    await record.click();
+    await record.dblclick();
     await page.waitForTimeout(500);
-    await page.getByText('click wave to stop recording').click();
+    await page.getByText('click wave to stop recording').dblclick();
   };
 
   phone.school.hear('我喜欢喝水');

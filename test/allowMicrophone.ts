@@ -15,17 +15,14 @@ export function allowMicrophone() {
   return recorded;
 }
 
-const settle = (time = 5) => act(() => new Promise<void>((done) => void setTimeout(done, time)));
-
-/** Longer than a double tap. */
-const SPEECH = 300;
+const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 5)));
 
 /** Records something with the speech box, as soon as that can be done. */
 export async function speak() {
   await screen.findByLabelText('Record', { selector: ':not([aria-disabled=true])' });
   await settle();
   fireEvent.click(screen.getByLabelText('Record'));
-  await settle(SPEECH);
+  await settle();
   fireEvent.click(screen.getByText('Click Wave To End'));
   await settle();
 }

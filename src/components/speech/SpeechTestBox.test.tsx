@@ -68,14 +68,6 @@ test('what sounds, such as an article, is not recorded', async () => {
   expect(silenced).toHaveBeenCalled();
 });
 
-test('the second tap of a double tap ends nothing', async () => {
-  const { told } = await open();
-  press('Record');
-  press('Click Wave To End');
-  await settle();
-  expect(told).toEqual(['start']);
-});
-
 test('a recording ends at its limit', async () => {
   const { told } = await open({ maxRecordLimit: 20 });
   press('Record');

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppColors } from '#/common/theme';
 import { sound } from '#/components/media/sound';
 import { soundTurn } from '#/components/media/soundTurn';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
@@ -68,8 +69,6 @@ type State = {
 
 /** From this score on, what was said is nearly right. */
 const MEDIUM = 60;
-/** Within this time, a tap is still the second one of a double tap on the record button. */
-const DOUBLE_TAP = 250;
 /** In every state, so that nothing around it moves. */
 const HEIGHT = 92;
 
@@ -79,7 +78,6 @@ export class SpeechTestBox extends Component<Props, State> {
   private endSetUp = () => {};
   private recording?: Recording;
   private limit?: ReturnType<typeof setTimeout>;
-  private began = 0;
 
   override componentDidMount() {
     const { showRecordButton = true, enableSpeechReview, serviceType } = this.props;
@@ -116,7 +114,6 @@ export class SpeechTestBox extends Component<Props, State> {
     if (readonly || this.state.phase === 'recording') return;
     soundTurn.end();
     this.recording = SpeechRecognizeService.record();
-    this.began = Date.now();
     this.setState({ phase: 'recording', response: undefined });
     if (maxRecordLimit > 0)
       this.limit = setTimeout(() => {
@@ -133,10 +130,6 @@ export class SpeechTestBox extends Component<Props, State> {
     this.recording?.stop();
     this.setState({ phase: 'stopped' });
     this.props.onEndRecord?.();
-  };
-
-  private onTap = () => {
-    if (Date.now() - this.began > DOUBLE_TAP) this.stop();
   };
 
   /** What becomes of a recording. Once there is a newer one, nobody wants to know. */
@@ -172,17 +165,23 @@ export class SpeechTestBox extends Component<Props, State> {
     const { containerStyle, recordingTitle } = this.props;
     if (phase !== 'recording')
       return <Buttons {...this.props} {...this.state} onRecord={this._onStartRecordPress} />;
-    if (!recordingTitle) return <WavingLine style={[styles.wave, containerStyle]} onEnd={this.onTap} />;
     return (
-      <Touchable style={[styles.panel, containerStyle]} onPress={this.onTap}>
-        <View style={styles.panelTitle}>
-          <View style={styles.dot} />
-          <Text look="strong" style={styles.panelText}>
-            {recordingTitle}
-          </Text>
-        </View>
-        <WavingLine height={48} title="" color={colors.live} />
-      </Touchable>
+      <View style={containerStyle}>
+        {recordingTitle ? (
+          <Touchable style={styles.panel} onPress={this.stop}>
+            <View style={styles.panelTitle}>
+              <View style={styles.dot} />
+              <Text look="strong" style={styles.panelText}>
+                {recordingTitle}
+              </Text>
+            </View>
+            <WavingLine height={48} title="" color={colors.live} />
+          </Touchable>
+        ) : (
+          <WavingLine style={styles.wave} onEnd={this.stop} />
+        )}
+        <SecondTap />
+      </View>
     );
   }
 }
@@ -259,6 +258,7 @@ function Buttons(props: ButtonsProps) {
           />
         ),
       )}
+      <SecondTap />
     </View>
   );
 }

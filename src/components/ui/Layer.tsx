@@ -19,6 +19,7 @@ import { backKey } from '#/platform/backKey';
 import { focus } from '#/platform/focus';
 import { keyboard } from '#/platform/keyboard';
 import { system } from '#/platform/system';
+import { SecondTap } from './SecondTap';
 
 export type LayerProps = {
   visible: boolean;
@@ -134,12 +135,6 @@ type DialogProps = Pick<LayerProps, 'visible' | 'label' | 'children'> & {
 
 function Dialog({ visible, label, style, children }: DialogProps) {
   const own = useRef<View>(null);
-  // Who taps twice on what opens a layer doesn't mean the layer.
-  const [isNew, setNew] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(setNew, MOTION, false);
-    return () => clearTimeout(timer);
-  }, []);
   const id = useId();
   useEffect(() => (visible ? focus.enter(own.current) : undefined), [visible]);
   return (
@@ -153,7 +148,7 @@ function Dialog({ visible, label, style, children }: DialogProps) {
       style={[styles.dialog, style, { pointerEvents: visible ? 'auto' : 'none' }]}
     >
       {children}
-      {isNew && <View style={StyleSheet.absoluteFill} />}
+      <SecondTap />
     </Animated.View>
   );
 }
