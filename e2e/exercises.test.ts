@@ -57,3 +57,42 @@ test('first words are put together, repeated and recognised', async () => {
   await page.getByText('Study Report').waitFor();
   expect(phone.school.userHomework('student-firstwords')?.endOn).toBeTruthy();
 });
+
+test('a word is looked up, then one of its characters, whose strokes draw themselves', async () => {
+  const page = await phone.signIn();
+  await openExercise(page, 'E1');
+  await page.getByRole('button', { name: '喜欢' }).first().click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByText('to like', { exact: true }).waitFor();
+  await sheet.getByText('欢', { exact: true }).first().click();
+  await sheet.getByText('happy(快乐)').waitFor();
+  await sheet.locator('iframe').scrollIntoViewIfNeeded();
+  const strokes = page.frameLocator('iframe').locator('#grid');
+  const draw = () => strokes.evaluate((grid) => grid.innerHTML);
+  await strokes.locator('clipPath').first().waitFor({ state: 'attached' });
+  const before = await draw();
+  await expect.poll(draw).not.toBe(before);
+  await page.keyboard.press('Escape');
+  await sheet.waitFor({ state: 'detached' });
+});
+
+test('a character is written with the finger, and each stroke is judged', async () => {
+  const page = await phone.signIn();
+  await openExercise(page, 'C1');
+  await page.getByRole('button', { name: 'Write' }).click();
+  const board = page.frameLocator('iframe').locator('#grid');
+  await board.locator('clipPath').first().waitFor({ state: 'attached' });
+  const { x, y } = (await board.boundingBox()) ?? expect.fail('There is no board.');
+  const write = async (...[start, ...rest]: [[number, number], ...[number, number][]]) => {
+    await page.mouse.move(x + start[0], y + start[1]);
+    await page.mouse.down();
+    for (const [right, down] of rest) await page.mouse.move(x + right, y + down, { steps: 8 });
+    await page.mouse.up();
+  };
+  await write([50, 125], [250, 105]);
+  await write([150, 40], [148, 130], [60, 260]);
+  expect(await page.getByText('report {}').count()).toBe(0);
+  await write([155, 130], [190, 210], [260, 245]);
+  await page.getByText('report {}').waitFor();
+  await page.getByRole('img', { name: 'Right' }).waitFor();
+});

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
@@ -9,9 +9,12 @@ import type { WebViewHandle } from '#/platform/webView/types';
 import { t } from '#/translations';
 import { NO_STROKES, StrokeOrderHtml } from './StrokeOrderHtml';
 
+/** What a page may be asked for. */
+type StrokeRequest = 'animate' | 'quiz';
+export type StrokePageHandle = { ask: (request: StrokeRequest) => void };
+
 type Props = {
-  /** `post` asks the page for something: "animate", "quiz". */
-  ref?: Ref<WebViewHandle>;
+  ref?: Ref<StrokePageHandle>;
   /** One of `StrokeOrderHtml`. */
   page: () => string;
   char: string;
@@ -28,6 +31,25 @@ type Props = {
 function Opened({ ref, page, char, onMessage, onContinue, style, children }: Props) {
   const [html] = useState(() => StrokeOrderHtml.putCharacter(page(), char));
   const [isEmpty, setEmpty] = useState(false);
+  const view = useRef<WebViewHandle>(null);
+  const isLoaded = useRef(false);
+  /** What was asked for before the page could hear it. */
+  const early = useRef<StrokeRequest>(null);
+  const ask = (request: StrokeRequest) => {
+    if (isLoaded.current) view.current?.post(request);
+    else early.current = request;
+  };
+  useImperativeHandle(ref, () => ({ ask }));
+  const begin = () => {
+    isLoaded.current = true;
+    if (early.current) ask(early.current);
+    early.current = null;
+  };
+  const hear = (message: string) => {
+    if (message !== NO_STROKES) return onMessage?.(message);
+    isLoaded.current = false;
+    setEmpty(true);
+  };
   if (isEmpty)
     return (
       <View style={[style, styles.notice]}>
@@ -49,11 +71,12 @@ function Opened({ ref, page, char, onMessage, onContinue, style, children }: Pro
   return (
     <>
       <WebView
-        ref={ref}
+        ref={view}
         source={{ html }}
         scrollEnabled={false}
         style={style}
-        onMessage={(message) => (message === NO_STROKES ? setEmpty(true) : onMessage?.(message))}
+        onLoadEnd={begin}
+        onMessage={hear}
       />
       {children}
     </>

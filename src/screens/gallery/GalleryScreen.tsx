@@ -26,6 +26,7 @@ import { ScreensPage } from './ScreensPage';
 import { SentencesPage } from './SentencesPage';
 import { SheetsPage } from './SheetsPage';
 import { SpeechPage } from './SpeechPage';
+import { StrokesPage } from './StrokesPage';
 import { ToastsPage } from './ToastsPage';
 import { TypingPage } from './TypingPage';
 
@@ -47,6 +48,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Exercises', note: 'Each one in every mode, and what it reports', Content: ExercisesPage },
   { title: 'Microphone', note: 'Speak, hear yourself, be understood', Content: MicrophonePage },
   { title: 'Articles', note: 'Recordings, pages, pictures, reference answers', Content: ArticlesPage },
+  { title: 'Strokes', note: 'How characters are written', Content: StrokesPage },
   { title: 'Typing', note: 'Pinyin that becomes Chinese, and the answer sheet', Content: TypingPage },
   { title: 'Blanks', note: 'Typed, written in the sheet, drawn by hand', Content: BlanksPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },

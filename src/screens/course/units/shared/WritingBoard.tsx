@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { StrokeOrderHtml } from '#/components/strokes/StrokeOrderHtml';
-import { StrokePage } from '#/components/strokes/StrokePage';
+import { StrokePage, type StrokePageHandle } from '#/components/strokes/StrokePage';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
-import type { WebViewHandle } from '#/platform/webView/types';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
 import type { RunnerProps, UnitMode } from '../types';
@@ -23,7 +22,7 @@ type Props = Pick<RunnerProps, 'onContinue'> & {
 
 /** On which a character is written stroke by stroke. Who practises may also watch how it is done. */
 export function WritingBoard({ char, mode, onMessage, onContinue }: Props) {
-  const page = useRef<WebViewHandle>(null);
+  const page = useRef<StrokePageHandle>(null);
   const [stage, setStage] = useState<'shown' | 'writing' | 'written'>('shown');
   const hear = (message: string) => {
     if (message === 'complete') setStage('written');
@@ -31,7 +30,7 @@ export function WritingBoard({ char, mode, onMessage, onContinue }: Props) {
   };
   const ask = (request: 'animate' | 'quiz') => {
     setStage(request === 'quiz' ? 'writing' : 'shown');
-    page.current?.post(request);
+    page.current?.ask(request);
   };
   return (
     <View style={styles.board}>
