@@ -5,10 +5,11 @@ import { getTimeZone } from '#/common/utils/language';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import type { FilePart } from '#/platform/formData/types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { isUnanswered } from '#/services/apiClient/answers';
 import { FormBody } from '#/services/apiClient/FormBody';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
-import { shouldUseOnlineService } from '#/store/session/SessionHelper';
+import { SessionHelper, shouldUseOnlineService } from '#/store/session/SessionHelper';
 import { BackgroundService } from './queue/BackgroundService';
 import { getReference } from './queue/recordedSentence';
 import {
@@ -42,11 +43,13 @@ type Work = {
   findObstacle?: () => ApiError | undefined;
   /** Whether it has to come after work that is on its way just now. */
   mustWait?: () => boolean;
+  /** Whether it is put aside, too, when the service turns out to be out of reach: nobody does a unit twice for that. */
+  isFinished?: boolean;
 };
 
-function queue({ wait, answersFirst, ends: [onSuccess] }: Work) {
+function queue({ wait, answersFirst, ends: [onSuccess] }: Work, userId?: string) {
   const { answer, task } = wait();
-  const append = () => task && OfflineStorageHelper.appendTask(task);
+  const append = () => task && OfflineStorageHelper.appendTask({ ...task, userId });
   if (!answersFirst) {
     append();
     setTimeout(() => onSuccess(answer), 0);
@@ -73,9 +76,14 @@ function inBothForms<Given extends unknown[]>(
     (...given: Given) => {
       const work = describe(...given);
       const [onSuccess, onFailure] = work.ends;
+      const userId = SessionHelper.get('userId') ?? undefined;
+      const fail = (error: ApiError) => {
+        if (work.isFinished && mayQueue() && isUnanswered(error)) queue(work, userId);
+        else onFailure(error);
+      };
       const obstacle = work.findObstacle?.();
       if (obstacle) setTimeout(() => onFailure(obstacle), 0);
-      else if (sendsNow() && !(mayQueue() && work.mustWait?.())) work.send(onSuccess, onFailure);
+      else if (sendsNow() && !(mayQueue() && work.mustWait?.())) work.send(onSuccess, fail);
       else queue(work);
     };
   return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
@@ -181,6 +189,7 @@ const updateUnitResult = inBothForms(
           task: new UpdateUnitResultApiCallTask({ userHomeworkId, unitId, unitResult, isReady }),
         };
       },
+      isFinished: true,
     };
   },
 );
@@ -192,6 +201,7 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
     answer: { userHomeworkId, isOffline: true },
     task: new CompleteHomeworkTask({ userHomeworkId }),
   }),
+  isFinished: true,
 }));
 
 const startHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
