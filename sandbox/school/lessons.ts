@@ -6,6 +6,7 @@ import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
 import { MATCHING } from './lessons/matching';
 import { ORDERING } from './lessons/ordering';
+import { PINYIN_AND_GAPS } from './lessons/pinyinAndGaps';
 import { QUESTIONS } from './lessons/questions';
 import { READ_AND_HEAR } from './lessons/readAndHear';
 import { READING } from './lessons/reading';
@@ -32,4 +33,5 @@ export const HOMEWORKS: Homework[] = [
   WORDS,
   WHOLE_SENTENCES,
   READ_AND_HEAR,
+  PINYIN_AND_GAPS,
 ];

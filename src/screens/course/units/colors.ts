@@ -1,6 +1,7 @@
 import type { TextStyle } from 'react-native';
 
 import { AppColors } from '#/common/theme';
+import { colors as chinese } from '#/components/chinese/colors';
 
 /** Of the exercises. What most of them share stands in `UnitStyles`. */
 export const colors = {
@@ -58,6 +59,8 @@ export const texts = {
   reading: { fontSize: 18 },
   question: { fontSize: 18, lineHeight: 25, color: colors.explanation },
   tile: { fontSize: 16 },
+  /** Above a blank, as it stands above the words beside it. */
+  blankPinyin: { fontSize: 12.4, lineHeight: 16, color: chinese.pinyin },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
   reference: { lineHeight: 30 },
 } satisfies Record<string, TextStyle>;

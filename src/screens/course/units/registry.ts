@@ -14,6 +14,8 @@ import { D3Unit } from './basic/D3Unit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
+import { I1Unit } from './basic/I1Unit';
+import { I2Unit } from './basic/I2Unit';
 import { I3Unit } from './basic/I3Unit';
 import { I4Unit } from './basic/I4Unit';
 import { I6Unit } from './basic/I6Unit';
@@ -137,11 +139,11 @@ export const UnitRegistry = {
   F1: unbuilt,
   G1: unbuilt,
   H1: unbuilt,
-  I1: unbuilt,
-  I2: unbuilt,
+  I1: () => I1Unit,
+  I2: () => I2Unit,
   I3: () => I3Unit,
   I4: () => I4Unit,
-  I5: unbuilt,
+  I5: () => D3Unit,
   I6: () => I6Unit,
   I7: () => I7Unit,
   I8: () => I8Unit,

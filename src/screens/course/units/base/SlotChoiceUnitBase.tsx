@@ -3,10 +3,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { randomizeArray, replaceAt } from '#/common/utils/lists';
+import { textsOf } from '#/translations/textsOf';
 import { type Spot, spotOf } from '../shared/movements';
 import type { Ink } from '../shared/Piece';
 import { Tile } from '../shared/Tile';
 import { BaseStandardUnit } from './BaseStandardUnit';
+
+const t = textsOf('screens.course.unit');
 
 type Verdict = 'yes' | 'no' | undefined;
 
@@ -131,6 +134,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
     return (
       <Tile
         key={slot}
+        accessibilityLabel={tile ? undefined : t('gap')}
         start={this.startOf(place)}
         mark={verdicts[slot]}
         // Each wrong tile has its cross. One tick is enough when there is none.

@@ -9,15 +9,19 @@ import { textsOf } from '#/translations/textsOf';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
 import { Title } from '../shared/Title';
 
-const t = { D3: textsOf('screens.course.units.d3unit'), D4: textsOf('screens.course.units.d4unit') };
+const t = {
+  D3: textsOf('screens.course.units.d3unit'),
+  D4: textsOf('screens.course.units.d4unit'),
+  I5: textsOf('screens.course.units.i5unit'),
+};
 
 type Data = { sentence: SentenceData; otherChoices?: WordData[] };
 
-/** A sentence is put together from its words. D3 shows its translation, D4 lets it be heard. */
+/** A sentence is put together from its words. D3 shows its translation, D4 and I5 let it be heard. */
 export class D3Unit extends WordSlotsUnitBase<Data> {
   answers = this.data.sentence.words;
   choices = [...this.answers, ...(this.data.otherChoices ?? [])];
-  isHeard = this.unitType === 'D4';
+  isHeard = this.unitType !== 'D3';
 
   override get hasPinyin() {
     return this.isHeard;
@@ -25,22 +29,19 @@ export class D3Unit extends WordSlotsUnitBase<Data> {
 
   _renderBody() {
     const { audioPath, translation } = this.data.sentence;
-    return this.isHeard ? (
+    return (
       <>
-        <Title>{t.D4('title')}</Title>
+        <Title>{t[this.unitType as keyof typeof t]('title')}</Title>
         {this._renderHalves(
-          <View style={styles.sound}>
-            <Speaker kind="question" path={audioPath} />
-          </View>,
-        )}
-      </>
-    ) : (
-      <>
-        <Title>{t.D3('title')}</Title>
-        {this._renderHalves(
-          <ScalableText style={[UnitStyles.defFont, styles.meaning]}>
-            {translateChinese(translation)}
-          </ScalableText>,
+          this.isHeard ? (
+            <View style={styles.sound}>
+              <Speaker kind="question" path={audioPath} />
+            </View>
+          ) : (
+            <ScalableText style={[UnitStyles.defFont, styles.meaning]}>
+              {translateChinese(translation)}
+            </ScalableText>
+          ),
         )}
       </>
     );
