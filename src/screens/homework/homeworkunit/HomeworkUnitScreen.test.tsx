@@ -154,7 +154,10 @@ test('shows the result of what was spoken, once its recordings have arrived', as
       answerRestart = answer;
     });
   const units = [{ unitType: 'POKA2' }, {}];
-  const { tell, queue, end, posted, settle } = await open({ units, answers: { [RESTART]: restarting } });
+  const { tell, queue, end, posted, settle, store } = await open({
+    units,
+    answers: { [RESTART]: restarting },
+  });
   queue(UNIT_UPLOAD, UNIT_UPLOAD);
   await tell(() => exercise.onReportResult(right));
   await end();
@@ -175,6 +178,13 @@ test('shows the result of what was spoken, once its recordings have arrived', as
   await settle();
   expect(posted(REPORT)).toHaveLength(2);
   expect(exercise.id).toBe(before);
+
+  // Without a network there is still something to read, and a way on.
+  await tell(() => store.dispatch(SessionActions.connectionChanged(false)));
+  await tell(() =>
+    store.dispatch({ type: 'screens.course.recordsetting.saveRecordSettingSuccess', data: {} }),
+  );
+  screen.getByText('Result');
   await tell(() => result.onContinue());
   screen.getByText('Progress:2/2');
 });

@@ -32,7 +32,7 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-const undone = { endOn: null, reportResultDone: false };
+const undone = { endOn: null, reportResultDone: false, isResultShown: false };
 
 /** Exercises whose results didn't get through have to be done again. */
 const undoUnits = (state: State, { ids }: { ids: string[] }) => ({
@@ -101,6 +101,7 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
     },
     nextUnit: {
       call: RunnerApi.readUnit,
+      latest: true,
       success: (state, data, { unit }) => ({ ...showUnit(state, unit, data), isUnitResultReporting: false }),
     },
     updateUnitResult: { ...reporting, call: RunnerApi.report(Processor.updateUnitResult) },
@@ -138,6 +139,9 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
       { currentHomeworkProgress }: HomeworkId & { currentHomeworkProgress: number },
     ) => ({ currentHomeworkProgress, waitingCompleteHomework: true }),
     undoUnits,
+    /** It stays, even if the network goes meanwhile. */
+    showResult: (state: State, { id }: { id: string }) =>
+      changeUnits(state, [id], () => ({ isResultShown: true })),
     /** The homework isn't there any more, though no notice has told so. */
     recall: () => ({ recalled: true }),
   },

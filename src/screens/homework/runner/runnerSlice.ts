@@ -10,6 +10,8 @@ import { NotificationActionTypes } from '#/store/notification/actionTypes';
 export type RunnerUnit = UserHomeworkUnit & {
   /** A result of this run has been taken. */
   reportResultDone?: boolean;
+  /** The page with its result has taken its place. */
+  isResultShown?: boolean;
   /** How many of its results didn't get through. */
   failures?: number;
 };
