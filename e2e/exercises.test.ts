@@ -96,3 +96,21 @@ test('a character is written with the finger, and each stroke is judged', async 
   await page.getByText('report {}').waitFor();
   await page.getByRole('img', { name: 'Right' }).waitFor();
 });
+
+test('a number is written and read aloud: the school has the recording that the result names', async () => {
+  const page = await phone.signIn();
+  phone.school.assign('questions');
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('button', { name: 'Start' }).first().click();
+  await page.getByRole('textbox').fill('一十五');
+  await page.getByText('15 ——').click();
+  await page.getByRole('button', { name: 'Record', exact: true }).click();
+  await page.waitForTimeout(500);
+  await page.getByText('Click Wave To End').click();
+  const unit = () => phone.school.userHomework('student-questions')?.units[0];
+  await expect.poll(() => unit()?.score, { timeout: 30_000 }).toBe(1);
+
+  const [path] = JSON.parse(unit()?.files ?? '[]');
+  const sound = await fetch(phone.school.url + path.slice(1));
+  expect(await sound.text()).toMatch(/^RIFF/);
+});

@@ -55,6 +55,13 @@ export const QUESTIONS: Homework = {
   name: 'Short questions',
   units: [
     page(
+      'POBA2',
+      { en: 'Write the number, then read it aloud', zh: '写一写，读一读' },
+      number(15, 'shi2 wu3'),
+      number('12346', 'yi2 wan4 er4 qian1 san1 bai3 si4 shi2 liu4'),
+      number(123456, 'shi2 er4 wan4 san1 qian1 si4 bai3 wu3 shi2 liu4'),
+    ),
+    page(
       'POCA3',
       { en: 'Right or wrong?', zh: '对还是错？' },
       { question: apples, answer: true },
@@ -159,13 +166,6 @@ export const QUESTIONS: Homework = {
           [cell(0, false), cell(1, 1), cell(2, 2, ['四口人', '三口人', '三口人']), cell(3, '鱼')],
         ],
       },
-    ),
-    page(
-      'POBA2',
-      { en: 'Write the number, then read it aloud', zh: '写一写，读一读' },
-      number(15, 'shi2 wu3'),
-      number('12346', 'yi2 wan4 er4 qian1 san1 bai3 si4 shi2 liu4'),
-      number(123456, 'shi2 er4 wan4 san1 qian1 si4 bai3 wu3 shi2 liu4'),
     ),
   ],
 };
