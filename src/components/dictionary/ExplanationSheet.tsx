@@ -63,7 +63,8 @@ export class ExplanationSheet extends Component<object, State> {
   private showWord = (wordData: Explained<WordData, DictionaryWordEntry>) => {
     const { origin, entry } = wordData;
     this.setState({ stage: 'open', wordData, letterData: null });
-    if (entry !== undefined) sound.play(addresses.wordSound(origin, entry));
+    // Nobody has asked for it yet: a word without a recording opens silently.
+    if (entry !== undefined) sound.play(addresses.wordSound(origin, entry), { onError: () => {} });
   };
 
   handleWordExplanationSheet = (word: WordData) =>

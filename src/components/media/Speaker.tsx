@@ -59,10 +59,10 @@ const kinds = {
 };
 
 type Props = {
-  /** What it plays; several follow each other. */
+  /** What it plays; several follow each other. Undefined until it is known. */
   path: string | readonly string[] | undefined;
   rate?: number;
-  /** The (last) recording has come to its end. */
+  /** The (last) recording has come to its end, or can't be played. */
   onEnd?: () => void;
   kind?: keyof typeof kinds;
 };
@@ -76,7 +76,7 @@ export function Speaker({ path, rate, onEnd, kind = 'plain' }: Props) {
   const { radius, icon, color } = kinds[kind];
   const ring = { radius, frontColor: color };
   const press = () => {
-    if (!isPlaying && path) sound.play(path, { rate, onEnd });
+    if (!isPlaying && path !== undefined) sound.play(path, { rate, onEnd });
     if (isPlaying && kind === 'line') sound.stop();
   };
   return (

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { RootHost } from '#/components/ui/RootHost';
 import { hearSounds } from '../../../test/hearSounds';
 import { AudioPlayerBar } from './AudioPlayerBar';
 import { Speaker } from './Speaker';
@@ -42,6 +43,20 @@ test('a recording that is missing ends the row, and the button rests', () => {
   sound.play(['https://school.test/missing.mp3', 'https://school.test/2.mp3'], told);
   sounds.fail();
   expect([sounds.playing, told.onEnd.mock.calls, told.onError.mock.calls]).toEqual([[], [], [[]]]);
+});
+
+test('a learner is told what can’t be played, and nothing waits for it', () => {
+  const sounds = hearSounds();
+  const onEnd = vi.fn();
+  render(
+    <RootHost>
+      <Speaker path="https://school.test/missing.mp3" onEnd={onEnd} />
+    </RootHost>,
+  );
+  press('Play');
+  sounds.fail();
+  screen.getByText('This recording can’t be played.');
+  expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
 const ARTICLE = 'https://school.test/article.mp3';

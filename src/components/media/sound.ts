@@ -1,8 +1,12 @@
 import { hostState } from '#/common/hostState';
 import { buildFilePathInUnits } from '#/common/utils/files';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { openSound } from '#/platform/player';
 import type { Player } from '#/platform/player/types';
+import { textsOf } from '#/translations/textsOf';
 import { soundTurn } from './soundTurn';
+
+const t = textsOf('screens.course.unit');
 
 type Options = {
   /** 1 is as recorded. */
@@ -11,7 +15,10 @@ type Options = {
   onStart?: (time: number) => void;
   /** The last recording has come to its end. */
   onEnd?: () => void;
-  /** A recording can't be played. Those after it are not tried. */
+  /**
+   * A recording can't be played. Those after it are not tried. Without this the learner is told, and `onEnd` follows:
+   * nobody is kept waiting for what can't be heard.
+   */
   onError?: () => void;
 };
 
@@ -30,6 +37,11 @@ const close = () => {
   playing.set(null);
 };
 
+function tellFailure(goOn?: () => void) {
+  ToastHelper.warning(t('noSound'));
+  goOn?.();
+}
+
 /**
  * The player without controls, behind every button that lets something be heard. There is one for the whole app, and it
  * begins each recording anew. It falls silent when its screen has left, or when something else begins to sound.
@@ -38,9 +50,9 @@ export const sound = {
   /** A path of the service's data ("~/…"), an address, or several that follow each other. */
   play(paths: string | readonly string[], options: Options = {}) {
     sound.stop();
+    const { rate = 1, onStart, onEnd, onError = () => tellFailure(onEnd) } = options;
     const [path, ...rest] = [paths].flat();
-    if (!path) return;
-    const { rate = 1, onStart, onEnd, onError } = options;
+    if (!path) return onError();
     soundTurn.take(close);
     playing.set({ path });
     player = openSound(buildFilePathInUnits(path), {
@@ -55,7 +67,7 @@ export const sound = {
       },
       onError() {
         sound.stop();
-        onError?.();
+        onError();
       },
     });
     player.setRate(rate);

@@ -31,9 +31,10 @@ type Props = Pick<SpeechOptions, 'serviceType' | 'rejectPermissionCallback' | 'i
   onStartRecognize?: (file: string) => void;
   onRawTestResultCallBack?: (result: RecognitionResult, file: string) => void;
 
-  /** The model: the button at the right plays it. */
+  /** The model: the button at the right plays it. Without one there is no button, unless somebody waits for it. */
   audioPath?: string | string[];
   onPlayAudio?: () => void;
+  /** It has come to its end, or can't be played. */
   onAudioEnd?: () => void;
   showLeftPlayButton?: boolean;
   showRecordButton?: boolean;
@@ -243,7 +244,7 @@ function Buttons(props: ButtonsProps) {
         </View>
       )}
       {slot(
-        Boolean(audioPath?.length),
+        Boolean(audioPath?.length || props.onPlayAudio || props.onAudioEnd),
         isPlaying(audioPath) ? (
           <PulsingStopButton color={colors.good} onPress={sound.stop} />
         ) : (
@@ -252,7 +253,7 @@ function Buttons(props: ButtonsProps) {
             icon="volume-medium"
             disabled={playing !== null}
             onPress={() => {
-              if (audioPath) sound.play(audioPath, { onEnd: props.onAudioEnd });
+              sound.play(audioPath ?? '', { onEnd: props.onAudioEnd });
               props.onPlayAudio?.();
             }}
           />

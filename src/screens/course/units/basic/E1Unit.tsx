@@ -45,7 +45,7 @@ export class E1Unit extends PlainUnitBase<Data> {
         <ScalableText style={[texts.meaning, styles.quiet]}>{localizeString(description)}</ScalableText>
         {examples.map((example, i) => (
           <View key={i} style={styles.example}>
-            <Speaker path={example.audioPath} onEnd={() => this.processUnitDone()} />
+            <Speaker path={example.audioPath ?? ''} onEnd={() => this.processUnitDone()} />
             <View style={styles.box}>
               <SentenceView
                 data={{ words: example.words }}

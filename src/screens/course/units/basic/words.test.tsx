@@ -19,6 +19,16 @@ test.each(['B1', 'I7'] as const)('%s: done each time the word has been heard to 
 });
 
 test.each([
+  ['can’t be played', apple.audioPath],
+  ['doesn’t exist', ''],
+])('B1: done, too, when its recording %s', (_, audioPath) => {
+  const unit = openUnit('B1', { data: { ...apple, audioPath }, accepts: true });
+  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  if (audioPath) unit.sounds.fail();
+  expect([unit.reported, unit.completed]).toEqual([[{}], [undefined]]);
+});
+
+test.each([
   ['B2', 'goldfish', { score: 1, answer: fish.imagePath }, 2],
   ['B3', 'apple', { score: 0, answer: apple.imagePath }, 1],
   ['B4', 'fish', { score: 1, answer: fishing.translation }, 2],
