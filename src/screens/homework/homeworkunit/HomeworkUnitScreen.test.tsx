@@ -189,6 +189,20 @@ test('shows the result of what was spoken, once its recordings have arrived', as
   screen.getByText('Progress:2/2');
 });
 
+test('nobody waits for work that the service doesn’t take, though there is a network', async () => {
+  const { tell, press, tasks, posted, settle, top } = await open({ units: [{}] });
+  await tell(() => exercise.onReportResult(right));
+  await press('Continue');
+  screen.getByText('Processing 0%');
+  const error = { status: null, problem: 'CONNECTION_ERROR' };
+  BackgroundService.updateTask(tasks()[0]?.id ?? '', NORMAL, { error });
+  await act(() => new Promise((ready) => setTimeout(ready, 120)));
+  await settle();
+  expect(posted(COMPLETE)).toEqual([]);
+  expect(tasks().map(({ taskType }) => taskType)).toEqual(['UPDATE_UNIT_RESULT', 'COMPLETE_HOMEWORK']);
+  expect(top()?.params).toMatchObject({ navParams: { offline: true } });
+});
+
 test('a result that doesn’t get through is told, and its exercise done again', async () => {
   const refuse = () => {
     throw new Refusal(7, 'The school is closed.');

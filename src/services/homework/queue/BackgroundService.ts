@@ -10,7 +10,7 @@ import { StoreManager } from '#/store/StoreManager';
 import { offlineDocument } from '../store/offlineDocument';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import type { createExecutor } from './executors';
-import { isGivenUp, isRefusal, isTimeout, plainError } from './failures';
+import { isGivenUp, isPassingFailure, isRefusal, isTimeout, plainError } from './failures';
 import { findEvaluationFor, Pass } from './Pass';
 import { getSession, isOwn, TaskQueues } from './TaskQueues';
 import type { TaskRecord } from './types';
@@ -177,6 +177,12 @@ class BackgroundTaskService extends TaskQueues {
   /** Whether work on a unit is on its way at this moment, also when it has just been removed. */
   isSendingOf(userHomeworkId: string, unitId: string): boolean {
     return [...this.running].some((task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId);
+  }
+
+  /** Whether the service didn't take the work of a queue in its latest pass, so that it may take long to arrive. */
+  isHeldUp(queueName: string): boolean {
+    const hasTrouble = ({ error }: TaskRecord) => !!error && isPassingFailure(error);
+    return !this.passes.has(queueName) && this.getOwnTasks(queueName).some(hasTrouble);
   }
 
   private canSend(): boolean {
