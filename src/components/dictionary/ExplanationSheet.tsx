@@ -67,8 +67,11 @@ export class ExplanationSheet extends Component<object, State> {
     if (entry !== undefined) sound.play(addresses.wordSound(origin, entry), { onError: () => {} });
   };
 
-  handleWordExplanationSheet = (word: WordData) =>
-    void this.ask(word, DictionaryService.findWord(word), this.showWord);
+  handleWordExplanationSheet = (word: WordData) => {
+    // Some exercises have the characters as a text.
+    const origin = { ...word, chars: [...word.chars] };
+    void this.ask(origin, DictionaryService.findWord(origin), this.showWord);
+  };
 
   handleLetterExplanationSheet = (letter: Letter) =>
     void this.ask(letter, DictionaryService.findLetter(letter.char), (letterData) =>
@@ -109,7 +112,10 @@ export class ExplanationSheet extends Component<object, State> {
         onBack={this.close}
         onGone={this.close}
       >
-        <ScrollView key={subject} contentContainerStyle={styles.content}>
+        <ScrollView
+          key={`${letterData ? 'letter' : 'word'} ${subject}`}
+          contentContainerStyle={styles.content}
+        >
           {letterData ? (
             <LetterExplanation
               {...letterData}
