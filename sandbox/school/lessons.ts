@@ -12,6 +12,7 @@ import { READ_AND_HEAR } from './lessons/readAndHear';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
 import { SYLLABLES } from './lessons/syllables';
+import { TALK_AND_WATCH } from './lessons/talkAndWatch';
 import { WHOLE_SENTENCES } from './lessons/wholeSentences';
 import { WORDS } from './lessons/words';
 import { WRITING } from './lessons/writing';
@@ -34,4 +35,5 @@ export const HOMEWORKS: Homework[] = [
   WHOLE_SENTENCES,
   READ_AND_HEAR,
   PINYIN_AND_GAPS,
+  TALK_AND_WATCH,
 ];

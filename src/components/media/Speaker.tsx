@@ -65,15 +65,17 @@ type Props = {
   /** The (last) recording has come to its end, or can't be played. */
   onEnd?: () => void;
   kind?: keyof typeof kinds;
+  /** Where it isn't that of its kind. */
+  color?: string;
 };
 
 /** Lets a recording be heard. */
-export function Speaker({ path, rate, onEnd, kind = 'plain' }: Props) {
+export function Speaker({ path, rate, onEnd, kind = 'plain', color = kinds[kind].color }: Props) {
   const playing = sound.usePlaying();
   const isMine = playing !== null && [path].flat().includes(playing.path);
   const time = isMine ? playing.time : undefined;
   const isPlaying = time !== undefined;
-  const { radius, icon, color } = kinds[kind];
+  const { radius, icon } = kinds[kind];
   const ring = { radius, frontColor: color };
   const press = () => {
     if (!isPlaying && path !== undefined) sound.play(path, { rate, onEnd });

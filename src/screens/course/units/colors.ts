@@ -23,6 +23,8 @@ export const colors = {
   /** What a card is about, where its examples have it. */
   subject: 'red',
   exampleFrame: '#e0e0e0',
+  /** A word of a text that is explained, on night blue. */
+  explained: '#ffb400',
   /** Below an example that stands above an exercise. */
   exampleLine: '#ccc',
   /** Around a picture to pick. */
@@ -33,6 +35,13 @@ export const colors = {
   phrase: '#f4f4f4',
   phraseText: '#333',
   pickedPhrase: 'blue',
+  /** A line of a dialogue, and the words for the next one. */
+  bubble: '#f4f4f4',
+  bank: '#d0d0d0',
+  /** The sound buttons beside the lines: of what is said to the student, of his reply, and of a wrong one. */
+  prompt: '#33CC66',
+  reply: '#ffb400',
+  failedReply: '#DD001B',
   /** Where a character is typed. */
   field: '#F2F2F2',
   /** Of a table to fill in: its headings above and at the side. */
@@ -61,6 +70,10 @@ export const texts = {
   tile: { fontSize: 16 },
   /** Above a blank, as it stands above the words beside it. */
   blankPinyin: { fontSize: 12.4, lineHeight: 16, color: chinese.pinyin },
+  /** In a dialogue. */
+  line: { fontSize: 14 },
+  linePinyin: { fontSize: 10, lineHeight: 13 },
+  lineMeaning: { fontSize: 12, lineHeight: 16, color: AppColors.textQuiet },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
   reference: { lineHeight: 30 },
 } satisfies Record<string, TextStyle>;

@@ -14,6 +14,8 @@ import { D3Unit } from './basic/D3Unit';
 import { E1Unit } from './basic/E1Unit';
 import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
+import { F1Unit } from './basic/F1Unit';
+import { G1Unit } from './basic/G1Unit';
 import { I1Unit } from './basic/I1Unit';
 import { I2Unit } from './basic/I2Unit';
 import { I3Unit } from './basic/I3Unit';
@@ -136,8 +138,8 @@ export const UnitRegistry = {
   E1: () => E1Unit,
   E2: () => E2Unit,
   E3: () => E3Unit,
-  F1: unbuilt,
-  G1: unbuilt,
+  F1: () => F1Unit,
+  G1: () => G1Unit,
   H1: unbuilt,
   I1: () => I1Unit,
   I2: () => I2Unit,

@@ -1,0 +1,255 @@
+import { StyleSheet, View } from 'react-native';
+
+import { wantsLessMotion } from '#/common/motion';
+import type { SentenceData, WordData } from '#/common/sentence/types';
+import { createTwoDimensionArray, randomizeArray, replaceAt } from '#/common/utils/lists';
+import { SentenceView } from '#/components/chinese/SentenceView';
+import { WordView } from '#/components/chinese/WordView';
+import { Speaker } from '#/components/media/Speaker';
+import { textsOf } from '#/translations/textsOf';
+import { BaseStandardUnit } from '../base/BaseStandardUnit';
+import { colors, texts } from '../colors';
+import { type Spot, spotOf } from '../shared/movements';
+import type { Ink } from '../shared/Piece';
+import { Translation } from '../shared/sentences';
+import { Tile } from '../shared/Tile';
+
+const t = textsOf('screens.course.unit');
+
+type Placed = {
+  word: WordData;
+  /** Where it lay in the bank, unless the answer is an earlier one. */
+  place?: number;
+  mark?: 'yes' | 'no';
+};
+
+type Dialogue = {
+  /** For each reply the words in its slots. */
+  selectedWords: Placed[][];
+  /** The reply that is put together now. In the end it is the last one, or none when a closing line follows. */
+  answerIndex: number;
+  isFinished: boolean;
+  /** The reply was wrong when it was last full. */
+  hasFailed: boolean;
+};
+
+const textOf = ({ chars }: WordData) => chars.join('');
+
+const drawWord = (word: WordData) => (ink: Ink) => (
+  <WordView data={word} syllableStyle={texts.linePinyin} style={[texts.line, styles.word, ink]} />
+);
+
+/** A dialogue in which each reply is put together from its words. */
+export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dialogue> {
+  private replies = this.data.sentences.filter((_, i) => i % 2 === 1).map(({ words }) => words);
+  private banks = this.replies.map(randomizeArray);
+  private lastIndex = Math.floor((this.data.sentences.length - 1) / 2);
+
+  /** The word that was moved last, and where it was pressed. */
+  private moved?: { reply: number; place: number; start: Spot };
+
+  emptyAnswer: Dialogue = {
+    selectedWords: createTwoDimensionArray(this.replies.length),
+    answerIndex: 0,
+    isFinished: false,
+    hasFailed: false,
+  };
+
+  override rightAnswer(): Dialogue {
+    const selectedWords = this.replies.map((words, reply) =>
+      words.map((word): Placed => ({ word, place: this.banks[reply]?.indexOf(word), mark: 'yes' })),
+    );
+    return { ...this.userResult.answer, selectedWords, hasFailed: false };
+  }
+
+  /** Only the last reply counts. */
+  override scoreOf({ selectedWords }: Dialogue) {
+    const last = this.replies.length - 1;
+    return this._handleValidateAnswers(selectedWords[last] ?? [], last).every(({ mark }) => mark === 'yes')
+      ? 1
+      : 0;
+  }
+
+  override store({ selectedWords }: Dialogue) {
+    return selectedWords.map((reply) => reply.map(({ word }) => word));
+  }
+
+  override restore(stored: WordData[][]): Dialogue {
+    const selectedWords = stored.map((words, reply) =>
+      this._handleValidateAnswers(
+        words.map((word) => ({ word })),
+        reply,
+      ),
+    );
+    return { selectedWords, answerIndex: this.lastIndex, isFinished: true, hasFailed: false };
+  }
+
+  /** The same words with their marks. */
+  _handleValidateAnswers(placed: Placed[], reply: number): Placed[] {
+    const right = this.replies[reply]?.map(textOf);
+    return placed.map((each, slot) => ({
+      ...each,
+      mark: textOf(each.word) === right?.[slot] ? 'yes' : 'no',
+    }));
+  }
+
+  _handleSelectAnswer(word: WordData, place: number) {
+    const { answer } = this.userResult;
+    const { answerIndex } = answer;
+    const placed = [...(answer.selectedWords[answerIndex] ?? []), { word, place }];
+    const withReply = (reply: Placed[]) => replaceAt(answer.selectedWords, answerIndex, reply);
+    if (placed.length < (this.replies[answerIndex]?.length ?? 0))
+      return this.keep({ answer: { ...answer, selectedWords: withReply(placed) } });
+
+    const isPractice = this.props.mode === 0;
+    const judged = this._handleValidateAnswers(placed, answerIndex);
+    const selectedWords = withReply(isPractice ? judged : placed);
+    if (isPractice && judged.some(({ mark }) => mark === 'no'))
+      return this.keep({ answer: { ...answer, selectedWords, hasFailed: true } });
+
+    const isFinished = answerIndex === this.replies.length - 1;
+    const next = isFinished ? this.lastIndex : answerIndex + 1;
+    const after = { selectedWords, answerIndex: next, isFinished, hasFailed: false };
+    if (isFinished) this.report({ answer: after });
+    else this.keep({ answer: after });
+  }
+
+  /** Those behind it move up. */
+  _handleRemoveSelectedAnswer(slot: number) {
+    const { answer } = this.userResult;
+    const left = answer.selectedWords[answer.answerIndex]
+      ?.filter((_, i) => i !== slot)
+      .map(({ word, place }) => ({ word, place }));
+    const selectedWords = replaceAt(answer.selectedWords, answer.answerIndex, left ?? []);
+    this.keep({ answer: { ...answer, selectedWords } });
+  }
+
+  private startOf(reply: number, place: number | undefined) {
+    const { moved } = this;
+    return moved?.reply === reply && moved.place === place ? moved.start : undefined;
+  }
+
+  private renderPrompt(sentence: SentenceData) {
+    const length = sentence.words.flatMap(({ chars }) => chars).length;
+    return (
+      <>
+        <View style={[styles.bubble, { width: 40 * length }]}>
+          <SentenceView data={{ words: sentence.words }} style={texts.line} />
+          <Translation of={{ translation: sentence.translation }} style={texts.lineMeaning} />
+        </View>
+        <Speaker kind="line" color={colors.prompt} path={sentence.audioPath} />
+      </>
+    );
+  }
+
+  private renderReply({ words, audioPath }: SentenceData, reply: number) {
+    const { selectedWords, answerIndex, isFinished, hasFailed } = this.currentResult.answer;
+    const isCurrent = reply === answerIndex;
+    const hasWrong = selectedWords[reply]?.some(({ mark }) => mark === 'no');
+    return (
+      <>
+        <View style={[styles.bubble, styles.words]}>
+          {words.map((own, slot) => {
+            const placed = selectedWords[reply]?.[slot];
+            const shown = isCurrent ? placed?.word : own;
+            const mark = isCurrent || this.props.mode === 1 ? placed?.mark : this.verdict(true);
+            return (
+              <Tile
+                // It stays the same one when it moves up.
+                key={placed?.place ?? -1 - slot}
+                start={this.startOf(reply, placed?.place)}
+                mark={mark}
+                // Each wrong word has its cross. One tick is enough when there is none.
+                sign={mark === 'no' || (slot === words.length - 1 && !hasWrong) ? 'corner' : 'none'}
+                accessibilityLabel={shown ? undefined : t('gap')}
+                hitSlop={HIT}
+                style={styles.tile}
+                onPress={(event) => {
+                  if (!isCurrent || isFinished || placed?.place === undefined) return;
+                  this.moved = { reply, place: placed.place, start: spotOf(event) };
+                  this._handleRemoveSelectedAnswer(slot);
+                }}
+              >
+                {shown ? drawWord(shown) : () => null}
+              </Tile>
+            );
+          })}
+        </View>
+        <Speaker
+          kind="line"
+          color={isCurrent && hasFailed ? colors.failedReply : colors.reply}
+          path={audioPath}
+        />
+      </>
+    );
+  }
+
+  private renderBank(reply: number, placed: Placed[]) {
+    return (
+      <View
+        key={reply}
+        style={[styles.words, styles.bank]}
+        // The next reply comes into view with its words.
+        onLayout={() => this.scroll.current?.scrollToEnd({ animated: !wantsLessMotion() })}
+      >
+        {this.banks[reply]?.map((word, place) => {
+          const isGone = placed.some((each) => each.place === place);
+          return (
+            <Tile
+              key={place}
+              start={isGone ? undefined : this.startOf(reply, place)}
+              state={isGone ? 'gone' : 'free'}
+              hitSlop={HIT}
+              style={[styles.tile, isGone && styles.gone]}
+              onPress={(event) => {
+                this.moved = { reply, place, start: spotOf(event) };
+                this._handleSelectAnswer(word, place);
+              }}
+            >
+              {drawWord(word)}
+            </Tile>
+          );
+        })}
+      </View>
+    );
+  }
+
+  _renderBody() {
+    const { selectedWords, answerIndex, isFinished } = this.currentResult.answer;
+    const { moved } = this;
+    const isPlaced = moved && selectedWords[moved.reply]?.some(({ place }) => place === moved.place);
+    return (
+      <>
+        <View style={[styles.dialogue, isPlaced && styles.above]}>
+          {this.data.sentences.slice(0, 2 * answerIndex + 2).map((sentence, i) => {
+            const isReply = i % 2 === 1;
+            return (
+              <View key={i} style={[styles.line, isReply && styles.reply]}>
+                {isReply ? this.renderReply(sentence, (i - 1) / 2) : this.renderPrompt(sentence)}
+              </View>
+            );
+          })}
+        </View>
+        {!isFinished && this.renderBank(answerIndex, selectedWords[answerIndex] ?? [])}
+      </>
+    );
+  }
+}
+
+/** Up to the neighbours. */
+const HIT = 4;
+
+const styles = StyleSheet.create({
+  dialogue: { gap: 15, marginBottom: 20 },
+  /** A word on its way from the bank passes over it. */
+  above: { zIndex: 1 },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  reply: { justifyContent: 'flex-end' },
+  bubble: { maxWidth: 280, flexShrink: 1, padding: 10, borderRadius: 6, backgroundColor: colors.bubble },
+  words: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tile: { marginRight: 0, marginVertical: 0 },
+  word: { marginVertical: 0 },
+  /** As wide as the page. */
+  bank: { marginHorizontal: -15, padding: 15, backgroundColor: colors.bank },
+  gone: { opacity: 0 },
+});

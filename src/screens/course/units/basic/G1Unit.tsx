@@ -1,0 +1,64 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { SentenceData, WordData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppColors } from '#/common/theme';
+import { isPunctuation } from '#/common/utils/words';
+import { SentenceView } from '#/components/chinese/SentenceView';
+import { WordDialog, type WordDialogHandle } from '#/components/dictionary/WordDialog';
+import { Speaker } from '#/components/media/Speaker';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { PlainUnitBase } from '../base/PlainUnitBase';
+import { colors, texts } from '../colors';
+import { PinyinWord, Translation } from '../shared/sentences';
+
+/** A text to listen to from its first sentence to its last. Its longer words are explained. */
+export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }> {
+  private dialog = createRef<WordDialogHandle>();
+  private playList = this.data.sentences.flatMap(({ audioPath }) => audioPath || []);
+
+  /** The same ones each time, so that the sentences rest. */
+  private explained = {
+    words: this.data.sentences
+      .flatMap(({ words }) => words)
+      .filter(({ chars }) => chars.length > 1 && !chars.every(isPunctuation)),
+    renderOverriddenWord: (word: WordData) => (
+      <PinyinWord data={word} style={styles.explained} onPress={({ chars }) => this._showWordDialog(chars)} />
+    ),
+  };
+
+  _showWordDialog(chars: string[]) {
+    this.dialog.current?.show(chars);
+  }
+
+  override render() {
+    const { pinyinVisible = false } = this.props.settings;
+    return (
+      <ScrollView contentContainerStyle={styles.page}>
+        <Speaker path={this.playList} onEnd={() => this.processUnitDone()} />
+        <View style={[UnitStyles.flex1, styles.text]}>
+          {this.data.sentences.map((sentence, i) => (
+            <View key={i}>
+              <SentenceView data={sentence} pinyinVisible={pinyinVisible} overriddenWords={this.explained} />
+              <Translation of={sentence} style={texts.translation} />
+            </View>
+          ))}
+        </View>
+        <WordDialog ref={this.dialog} />
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, padding: 15 },
+  text: { gap: 10 },
+  explained: {
+    marginHorizontal: 2,
+    paddingHorizontal: 4,
+    borderRadius: 6,
+    color: colors.explained,
+    backgroundColor: AppColors.night,
+  },
+});
