@@ -5,11 +5,14 @@ import { usePhone } from './phone';
 
 const phone = usePhone();
 
-async function openExercise(page: Page, type: string) {
+async function openExercise(page: Page, type: string, item = 1) {
   await page.goto(`${phone.school.url}/#gallery`);
   await page.reload();
   await page.getByText('Exercises', { exact: true }).click();
-  await page.getByText(type, { exact: true }).click();
+  await page
+    .getByText(type, { exact: true })
+    .nth(item - 1)
+    .click();
 }
 
 test('exercises are heard, answered, judged and shown again', async () => {
@@ -113,4 +116,21 @@ test('a number is written and read aloud: the school has the recording that the 
   const [path] = JSON.parse(unit()?.files ?? '[]');
   const sound = await fetch(phone.school.url + path.slice(1));
   expect(await sound.text()).toMatch(/^RIFF/);
+});
+
+test('a text moves on to its next blank', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 390, height: 640 });
+  await openExercise(page, 'POCA1', 2);
+  const current = page.locator('[aria-current=true]');
+  const isSeen = () =>
+    current.evaluate((blank) => {
+      const { x, y, width, height } = blank.getBoundingClientRect();
+      return blank.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  for (const word of ['四', '书', '茶', '鱼', '水']) {
+    await expect.poll(isSeen).toBe(true);
+    await page.getByRole('button', { name: word, exact: true }).first().click();
+  }
+  await expect.poll(isSeen).toBe(true);
 });

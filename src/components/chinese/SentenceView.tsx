@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { readAlong } from '#/common/sentence/readAlong';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
@@ -16,6 +16,8 @@ type Props = WordLook & {
   /** Of the box. The words take its colour and font. */
   style?: StyleProp<TextStyle>;
   wordStyle?: StyleProp<TextStyle>;
+  /** How words of different heights stand beside each other. */
+  align?: ViewStyle['alignItems'];
   /** How long a voice needs for the sentence, in milliseconds: its characters take `progressColor` meanwhile. */
   duration?: number;
   onDurationEnd?: () => void;
@@ -42,7 +44,17 @@ function useReadAlong(words: WordData[], duration: number, onEnd?: () => void) {
 
 /** A sentence as its marks lay it out: to one side, indented, or as a line of a dialogue. */
 export const SentenceView = memo(
-  ({ data, style, wordStyle, duration = 0, onDurationEnd, onWordPress, overriddenWords, ...look }: Props) => {
+  ({
+    data,
+    style,
+    wordStyle,
+    align,
+    duration = 0,
+    onDurationEnd,
+    onWordPress,
+    overriddenWords,
+    ...look
+  }: Props) => {
     const { words, sentenceCommand, sentenceCommandSetting } = data;
     const read = useReadAlong(words, duration, onDurationEnd);
     const { text, box } = splitStyle(style);
@@ -58,6 +70,7 @@ export const SentenceView = memo(
       <WordFlow
         words={words}
         pinyinVisible={look.pinyinVisible}
+        align={align}
         style={[marks, JUSTIFIED[textAlign ?? ''], box]}
       >
         {(word, place) => {

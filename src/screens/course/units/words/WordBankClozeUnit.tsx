@@ -5,16 +5,15 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { randomizeArray, replaceAt } from '#/common/utils/lists';
 import { isTwoWordsSame } from '#/common/utils/words';
-import { SentenceView } from '#/components/chinese/SentenceView';
 import { WordView } from '#/components/chinese/WordView';
-import { Covered, ReadonlyCover } from '#/components/ui/ReadonlyCover';
+import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { SubmitUnitBase } from '../base/SubmitUnitBase';
 import { scrollToNext } from '../shared/scrollToNext';
 import { Translation } from '../shared/sentences';
 import { Tile } from '../shared/Tile';
-import { WordBlank } from './WordBlank';
+import { ClozeSentence, type Gap } from './ClozeSentence';
 
 type Data = {
   article: { sentences: SentenceData[] };
@@ -45,6 +44,8 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
   areaPosition: number[] = [];
   /** The blank that the next word goes to. */
   override state = { current: 0 };
+  /** Always the same, so that a sentence rests while the blanks of others change. */
+  pressBlank = (blank: number) => this.removeSelectedChoice(blank);
 
   private numberBlanks() {
     let next = 0;
@@ -117,32 +118,19 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
     );
   }
 
-  /** Below the lines of such a sentence stand the right words. */
-  private hasWrong(sentence: number) {
+  /** How the blanks of a sentence are drawn. */
+  private gapsOf(blanks: (number | undefined)[]): (Gap | undefined)[] {
     const { answer } = this.currentResult;
-    const isWrong = (blank?: number) =>
-      blank !== undefined && this.verdict(isTwoWordsSame(answer[blank], this.right[blank])) === 'no';
-    return this.blanks[sentence]?.some(isWrong);
-  }
-
-  renderBlank(blank: number) {
-    const word = this.currentResult.answer[blank];
-    const right = this.right[blank];
-    return (
-      <Covered value={this.isClosed}>
-        <WordBlank
-          word={word}
-          right={right}
-          mark={this.verdict(isTwoWordsSame(word, right))}
-          isCurrent={!this.isClosed && blank === this.state.current}
-          onPress={() => this.removeSelectedChoice(blank)}
-        />
-      </Covered>
-    );
+    return blanks.map((blank) => {
+      if (blank === undefined) return undefined;
+      const [word, right] = [answer[blank], this.right[blank]];
+      const isCurrent = !this.isClosed && blank === this.state.current;
+      const mark = this.verdict(isTwoWordsSame(word, right));
+      return { blank, word, right, mark, isCurrent, isResting: this.isClosed };
+    });
   }
 
   _renderBody() {
-    const overridden = this.right.filter((word) => word !== undefined);
     return this.data.article.sentences.map((sentence, i) => (
       <View
         key={i}
@@ -150,16 +138,7 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
           this.areaPosition[i] = nativeEvent.layout.y;
         }}
       >
-        <SentenceView
-          data={sentence}
-          pinyinVisible={false}
-          style={this.hasWrong(i) && styles.corrected}
-          wordStyle={styles.word}
-          overriddenWords={{
-            words: overridden,
-            renderOverriddenWord: (_, place) => this.renderBlank(this.blanks[i]?.[place] ?? NONE),
-          }}
-        />
+        <ClozeSentence data={sentence} gaps={this.gapsOf(this.blanks[i] ?? [])} onPress={this.pressBlank} />
         <Translation of={sentence} />
       </View>
     ));
@@ -167,8 +146,5 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
 }
 
 const styles = StyleSheet.create({
-  // Lines are equally high, with and without a blank.
-  word: { marginVertical: 8.5 },
-  corrected: { rowGap: 16, marginBottom: 16 },
   bank: { paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
 });

@@ -5,6 +5,7 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { colors, texts } from '#/components/blanks/colors';
 import { WordSign } from '#/components/chinese/WordSign';
 import { WordView } from '#/components/chinese/WordView';
+import { Covered } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { locale } from '#/platform/locale';
 import { textSize } from '#/platform/textSize';
@@ -22,45 +23,47 @@ type Props = {
   mark?: 'yes' | 'no';
   /** The next word comes here. */
   isCurrent: boolean;
+  /** Nothing can be put there or taken away any more. */
+  isResting: boolean;
   onPress: () => void;
 };
 
 /** The place of a word that is missing in a text. */
-export function WordBlank({ word, right, mark, isCurrent, onPress }: Props) {
+export function WordBlank({ word, right, mark, isCurrent, isResting, onPress }: Props) {
   const scale = textSize.useScale();
   return (
     <View style={styles.place}>
-      <Piece
-        mark={mark}
-        sign="none"
-        accessibilityLabel={word ? undefined : t('gap')}
-        aria-current={isCurrent}
-        hitSlop={HIT}
-        style={[
-          styles.blank,
-          { minWidth: 40 * scale, minHeight: 30 * scale },
-          isCurrent ? styles.current : UnitStyles.blockAnswer,
-        ]}
-        onPress={onPress}
-      >
-        {(ink) => (
-          <>
-            {word && <WordView data={word} pinyinVisible={false} style={{ marginVertical: 0, ...ink }} />}
-            {word && mark && <WordSign kind={mark} style={styles.sign} />}
-            {isCurrent && (
-              <View style={styles.cursor}>
-                <BlinkingCursor />
-              </View>
-            )}
-          </>
-        )}
-      </Piece>
+      <Covered value={isResting}>
+        <Piece
+          mark={mark}
+          sign="none"
+          accessibilityLabel={word ? undefined : t('gap')}
+          aria-current={isCurrent}
+          hitSlop={HIT}
+          style={[
+            styles.blank,
+            { minWidth: 40 * scale, minHeight: 30 * scale },
+            isCurrent ? styles.current : UnitStyles.blockAnswer,
+          ]}
+          onPress={onPress}
+        >
+          {(ink) => (
+            <>
+              {word && <WordView data={word} pinyinVisible={false} style={{ marginVertical: 0, ...ink }} />}
+              {word && mark && <WordSign kind={mark} style={styles.sign} />}
+              {isCurrent && (
+                <View style={styles.cursor}>
+                  <BlinkingCursor height={24 * scale} />
+                </View>
+              )}
+            </>
+          )}
+        </Piece>
+      </Covered>
       {mark === 'no' && (
-        <View style={styles.below}>
-          <ScalableText ref={locale.inChinese} style={texts.tip}>
-            {right?.chars.join('')}
-          </ScalableText>
-        </View>
+        <ScalableText ref={locale.inChinese} style={texts.tip}>
+          {right?.chars.join('')}
+        </ScalableText>
       )}
     </View>
   );
@@ -76,6 +79,4 @@ const styles = StyleSheet.create({
   cursor: { position: 'absolute', top: 2, left: 10 },
   // On white, else the frame shows through.
   sign: { top: -6, right: -6, borderRadius: 6, backgroundColor: colors.noGround },
-  // As wide as it needs and without height: lines stay in line.
-  below: { height: 0 },
 });
