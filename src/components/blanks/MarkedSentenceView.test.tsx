@@ -93,6 +93,15 @@ test('right answers are shown also where the student had them before', () => {
   expect([fields()[0]?.value, read()]).toEqual(['红', ['绿']]);
 });
 
+test('what the student writes over a text that is shown to him stays, also when its owner is drawn anew', () => {
+  const shown = { initialInputValue: ['红'], inputValues: ['红'] };
+  const { read, change } = open({ content: '\\i{a}', ...shown, onContentChange: () => change({}) });
+  for (const text of ['红色', '红', '红的']) {
+    type(text);
+    expect([fields()[0]?.value, read()]).toEqual([text, [text]]);
+  }
+});
+
 test('an answer is right when it is one of the expected ones, to the letter', () => {
   const { change } = open({ content: '\\i{ab@cd}', showRightOrWrongColor: true, showTipsBelow: true });
   type('CD');

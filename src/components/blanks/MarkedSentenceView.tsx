@@ -85,10 +85,21 @@ function Sentence({
     getInputValueArray: () => blanks.map((place) => answers.values[place] ?? ''),
     getInputDefaultValueArray: () => blanks.map((place) => words[place]?.setting.defaultValue ?? ''),
   }));
-  const covers = blanks.map((place, number) => {
-    const cover = SentenceMarkup.GetDefaultAnswerToShow(inputValues[number]);
+  const covers = useRef<{ given?: string; cover?: string }[]>([]);
+  covers.current = blanks.map((place, number) => {
+    const given = SentenceMarkup.GetDefaultAnswerToShow(inputValues[number]) ?? undefined;
+    const last = covers.current[number];
+    // What was given before doesn't come back over what was written since.
+    if (last?.given === given) return last ?? {};
     // An owner that hands back what it has read covers nothing.
-    return cover == null || cover === answers.values[place] ? undefined : cover;
+    return { given, cover: given === answers.values[place] ? undefined : given };
   });
-  return <SentenceWords sentence={sentence} answers={answers} covers={covers} {...look} />;
+  return (
+    <SentenceWords
+      sentence={sentence}
+      answers={answers}
+      covers={covers.current.map(({ cover }) => cover)}
+      {...look}
+    />
+  );
 }
