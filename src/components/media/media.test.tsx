@@ -55,7 +55,7 @@ test('a learner is told what can’t be played, and nothing waits for it', () =>
   );
   press('Play');
   sounds.fail();
-  screen.getByText('This recording can’t be played.');
+  screen.getByText("This recording can't be played.");
   expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
