@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppSizes } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { ScalableText } from '#/components/ui/ScalableText';
 import type { Mark } from '#/screens/course/units/base/BaseUnit';
+import { AnswerField } from '#/screens/course/units/shared/AnswerField';
 import { BlinkingCursor } from '#/screens/course/units/shared/BlinkingCursor';
 import { Choice } from '#/screens/course/units/shared/Choice';
 import { RecordedAnswer } from '#/screens/course/units/shared/RecordedAnswer';
@@ -20,6 +22,7 @@ const MARKS: Record<string, Mark | undefined> = {
 
 /** What is pressed to answer an exercise. */
 export function AnswersPage() {
+  const [text, setText] = useState('大');
   const [recorded, setRecorded] = useState<string[]>();
   const [isJudged, setJudged] = useState(true);
   const marks = Object.entries(MARKS).map(([name, mark]) => [name, isJudged ? mark : undefined] as const);
@@ -49,6 +52,18 @@ export function AnswersPage() {
             <Tile key={name} mark={mark}>
               {(ink) => <ScalableText style={ink}>{name}</ScalableText>}
             </Tile>
+          ))}
+        </View>
+      </Section>
+      <Section title="Fields">
+        <View style={[UnitStyles.flexRowWrap, { gap: AppSizes.padding }]}>
+          {([undefined, 'yes', 'no'] as const).map((mark) => (
+            <AnswerField
+              key={String(mark)}
+              value={text}
+              mark={isJudged ? mark : undefined}
+              onChangeText={setText}
+            />
           ))}
         </View>
       </Section>

@@ -66,7 +66,7 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
 
   _renderBody() {
     const { answer } = this.currentResult;
-    const isJudged = answer.every(this.isComplete);
+    const isFull = answer.every(this.isComplete);
     return (
       <>
         <View style={UnitStyles.flexRowWrap}>
@@ -77,7 +77,7 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
                 key={i}
                 accessibilityRole="checkbox"
                 aria-checked={isPicked}
-                mark={isPicked && isJudged ? this.verdict(this.isMisspelt(i)) : undefined}
+                mark={isPicked && isFull ? this.verdict(this.isMisspelt(i)) : undefined}
                 style={[UnitStyles.blockItem, UnitStyles.blockSelect, isPicked && styles.picked]}
                 onPress={() => this._handleSelect(i)}
               >
@@ -94,7 +94,7 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
               aria-label={String(i + 1)}
               value={char ?? ''}
               initialCharCount={3}
-              mark={isJudged ? this.verdict(char === this.answerChars[i]) : undefined}
+              mark={isFull ? this.verdict(char === this.answerChars[i]) : undefined}
               style={styles.field}
               onChangeText={(text) => this.change(i, { char: text })}
               onBlur={() => this._handleUserResult()}
