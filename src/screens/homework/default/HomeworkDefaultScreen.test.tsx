@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import { homeworkRunner } from '#/services/homework/steps';
 import { NotificationActions } from '#/store/notification/actions';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
@@ -89,4 +90,15 @@ test('an update makes up for a load that failed; when it fails itself, nothing i
   await opened.pressTab();
   opened.getByText('Mia Berg');
   expect(opened.queryByText(/The school is closed/)).toBeNull();
+});
+
+test('a homework that was just completed is gone, also for who comes back without pressing the tab', async () => {
+  vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(false));
+  let newHomeworks = [homework('1')];
+  const opened = await open(() => ({ ...nothing, newHomeworks }));
+  newHomeworks = [];
+  const { SUCCESS, ASYNC } = homeworkRunner.completeHomework;
+  act(() => void opened.store.dispatch({ type: SUCCESS, parentType: ASYNC, data: ids('1') }));
+  await opened.settle();
+  opened.getByText('No new assignment');
 });

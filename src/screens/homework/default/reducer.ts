@@ -1,7 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
-import { historyViewer, loadHomeworkData, reviewRunner } from '#/services/homework/steps';
+import { historyViewer, homeworkRunner, loadHomeworkData, reviewRunner } from '#/services/homework/steps';
 import { OfflineStorageActionTypes } from '#/services/homework/store/actionTypes';
 import { isHandedIn, type TaskAction } from '#/services/homework/store/taskCopies';
 import { OfflineStorageThunks } from '#/services/homework/store/thunks';
@@ -85,6 +85,8 @@ const slice = defineScreen(homework.newdefault, INITIAL_STATE, {
     [historyViewer.replyUnit.SUCCESS]: takeViewedReply,
     [OfflineStorageActionTypes.LOAD_HOMEWORK_DATA_SUCCESS]: takePackage,
     [loadHomeworkData.SUCCESS]: takePackage,
+    // It isn't new any more, and its wrong answers are to be reviewed.
+    [homeworkRunner.completeHomework.SUCCESS]: () => ({ needUpdateInBackground: true }),
     [BackgroundTaskActionTypes.TASK_DONE]: ({ needUpdateInBackground }, action: TaskAction) => ({
       needUpdateInBackground: needUpdateInBackground || isHandedIn(action),
     }),
