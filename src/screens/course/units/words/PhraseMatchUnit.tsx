@@ -103,7 +103,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
   }
 
   renderOpen(pair: OpenPair) {
-    const canWrite = this.isWritten && this.currentResult.answer.wasFull;
+    const canWrite = this.isWritten && this.currentResult.answer.showInput;
     return (
       <PairView
         key={pair.id}
@@ -141,7 +141,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
   }
 
   _renderBody() {
-    const { first, second, open, right, wasFull } = this.currentResult.answer;
+    const { first, second, open, right, showInput } = this.currentResult.answer;
     const isFull = right.length + open.length >= this.answerList.length;
     // The second column may be longer, and any of its phrases may be the one that is needed.
     const rows = isFull ? 0 : Math.max(first.length, second.length);
@@ -152,7 +152,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
             {tExample('example')}：<ScalableText ref={locale.inChinese}>{this.answerList[0]}</ScalableText>
           </ScalableText>
         )}
-        {this.isWritten && wasFull && <ScalableText look="note">{t('message')}</ScalableText>}
+        {this.isWritten && showInput && <ScalableText look="note">{t('message')}</ScalableText>}
         <View style={styles.pairs}>
           {right.map((pair, i) => (
             <PairView key={i} of={pair} mark={this.showRightOrWrong ? 'yes' : undefined} />

@@ -32,7 +32,7 @@ const ROOM = 80;
 const withoutPinyin = (word: WordData) => ({ ...word, syllables: word.chars.map(() => '') });
 
 /** Words of a text are missing, and lie in a bank above it. */
-export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: number }> {
+export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSelectIndex: number }> {
   choices = this.data.choices.map(withoutPinyin);
   randomizedChoices = randomizeArray(this.choices);
   /** The right words. Wherever one stands in the text there is a blank. */
@@ -43,7 +43,7 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
   /** Where the sentences begin on the page. */
   areaPosition: number[] = [];
   /** The blank that the next word goes to. */
-  override state = { current: 0 };
+  override state = { currentSelectIndex: 0 };
   /** Always the same, so that a sentence rests while the blanks of others change. */
   pressBlank = (blank: number) => this.removeSelectedChoice(blank);
 
@@ -75,7 +75,7 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
   }
 
   override submitResult() {
-    this.setState({ current: NONE });
+    this.setState({ currentSelectIndex: NONE });
     this._handleUserResult();
   }
 
@@ -85,20 +85,24 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
 
   /** Puts a word into the current blank. Where there is none, the first empty one becomes current. */
   selectChoice(word: WordData) {
-    const { current } = this.state;
+    const { currentSelectIndex: current } = this.state;
     const answer = replaceAt(this.userResult.answer, current, word);
     const after = answer.indexOf(undefined, current + 1);
     const next = after === NONE ? answer.indexOf(undefined) : after;
     this.keep({ answer });
-    this.setState({ current: next });
-    const sentence = this.blanks.findIndex((blanks) => blanks.includes(next));
-    // The text moves when a long word has found its place.
-    setTimeout(() => scrollToNext(this.scroll.current, this.areaPosition, sentence, ROOM));
+    this.setState({ currentSelectIndex: next });
+    // A long word may have moved the text.
+    setTimeout(() => this._autoScroll(next));
+  }
+
+  _autoScroll(blank: number) {
+    const sentence = this.blanks.findIndex((blanks) => blanks.includes(blank));
+    scrollToNext(this.scroll.current, this.areaPosition, sentence, ROOM);
   }
 
   removeSelectedChoice(blank: number) {
     this.keep({ answer: replaceAt(this.userResult.answer, blank, undefined) });
-    this.setState({ current: blank });
+    this.setState({ currentSelectIndex: blank });
   }
 
   override _renderFixedTop() {
@@ -124,7 +128,7 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { current: nu
     return blanks.map((blank) => {
       if (blank === undefined) return undefined;
       const [word, right] = [answer[blank], this.right[blank]];
-      const isCurrent = !this.isClosed && blank === this.state.current;
+      const isCurrent = !this.isClosed && blank === this.state.currentSelectIndex;
       const mark = this.verdict(isTwoWordsSame(word, right));
       return { blank, word, right, mark, isCurrent, isResting: this.isClosed };
     });

@@ -19,7 +19,7 @@ export type Match = {
   /** The pairs are those of an earlier answer, and their phrases still stand in the columns. */
   isRestored?: boolean;
   /** All phrases have been joined once, so what is to be written about them is asked for. */
-  wasFull?: boolean;
+  showInput?: boolean;
 };
 
 const without = <Member>(list: Member[], place: number) => list.filter((_, i) => i !== place);
@@ -47,7 +47,7 @@ export function pick(match: Match, side: Side, place: number, joiner: string): M
     second: without(match.second, picked.second),
     picked: {},
     open: [...begun.open, pair],
-    wasFull: begun.wasFull || left.length === 0,
+    showInput: begun.showInput || left.length === 0,
   };
 }
 
