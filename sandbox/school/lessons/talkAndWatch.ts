@@ -1,5 +1,5 @@
 import type { Homework } from '../exercise';
-import { sentence } from '../text';
+import { media, sentence } from '../text';
 
 const ask = sentence('你 ni3 | 要 yao4 | 什么 shen2 me | ？', 'What would you like?');
 const order = sentence(
@@ -19,7 +19,7 @@ const family = sentence(
 const fish = sentence('妈妈 ma1 ma | 喜欢 xi3 huan1 | 鱼 yu2 | 。', 'Mum likes fish.');
 const love = sentence('我 wo3 | 爱 ai4 | 我 wo3 | 的 de | 家 jia1 | 。', 'I love my family.');
 
-/** Dialogues to take part in and texts to listen to. */
+/** Dialogues to take part in, texts to listen to, a film. */
 export const TALK_AND_WATCH: Homework = {
   id: 'talkandwatch',
   name: 'Talk, listen and watch',
@@ -28,5 +28,15 @@ export const TALK_AND_WATCH: Homework = {
     // The other one has the last word.
     { type: 'F1', hasAids: true, data: { sentences: [count, family, fish, love, thank] } },
     { type: 'G1', hasAids: true, data: { sentences: [family, fish, love] } },
+    {
+      type: 'H1',
+      data: {
+        videoPath: media('film.mp4'),
+        description: {
+          en: 'A day of Mr Wang, who teaches Chinese in Beijing.',
+          zh: '王老师在北京教中文，这是他的一天。',
+        },
+      },
+    },
   ],
 };

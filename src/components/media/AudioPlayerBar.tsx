@@ -7,6 +7,7 @@ import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
 import { Slider } from '#/platform/slider';
 import { textsOf } from '#/translations/textsOf';
+import { clock } from './clock';
 import { colors } from './colors';
 import { MediaPlayer } from './MediaPlayer';
 
@@ -15,10 +16,6 @@ const t = textsOf('screens.course.unit');
 /** How far one press jumps, in seconds. */
 const JUMP = 15;
 const RATES = [1, 1.5, 2, 0.5];
-
-/** Minutes and seconds: 62:05. */
-const clock = (time: number) =>
-  [time / 60, time % 60].map((part) => String(Math.trunc(part)).padStart(2, '0')).join(':');
 
 type Props = {
   /** Empty where there is nothing to hear. */

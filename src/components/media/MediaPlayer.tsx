@@ -1,4 +1,4 @@
-import { Component } from 'react';
+import { Component, type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { FilmView, openFilm, openSound } from '#/platform/player';
@@ -14,6 +14,8 @@ type Props = PlayerEvents & {
   onSilenced: () => void;
   /** For a film: the box of its picture. */
   film?: StyleProp<ViewStyle>;
+  /** What stands around that picture. It may move to another place on the screen, and the film goes on. */
+  children?: (picture: ReactNode) => ReactNode;
 };
 
 /**
@@ -82,8 +84,9 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
   }
 
   override render() {
-    const { film } = this.props;
+    const { film, children } = this.props;
     const { player } = this.state;
-    return film && player ? <FilmView film={player} style={film} /> : null;
+    const picture = film && player ? <FilmView film={player} style={film} /> : null;
+    return children ? children(picture) : picture;
   }
 }

@@ -13,6 +13,15 @@ export const colors = {
   play: '#FFB400',
   /** All other controls of a recording. */
   control: '#A8A8A8',
+  /** Around the picture of a film. */
+  film: 'black',
+  /** What has been seen of a film, the rest of it, and the ground of its controls. */
+  seen: '#00c06d',
+  unseen: '#999999',
+  filmBar: 'rgba(0,0,0,0.8)',
+  /** Over a film that rests. */
+  resting: 'rgba(0,0,0,0.2)',
+
   /** Around a white sign on a bright disc. */
   glow: 'rgba(0,0,0,0.6)',
 };

@@ -16,6 +16,7 @@ import { E2Unit } from './basic/E2Unit';
 import { E3Unit } from './basic/E3Unit';
 import { F1Unit } from './basic/F1Unit';
 import { G1Unit } from './basic/G1Unit';
+import { H1Unit } from './basic/H1Unit';
 import { I1Unit } from './basic/I1Unit';
 import { I2Unit } from './basic/I2Unit';
 import { I3Unit } from './basic/I3Unit';
@@ -140,7 +141,7 @@ export const UnitRegistry = {
   E3: () => E3Unit,
   F1: () => F1Unit,
   G1: () => G1Unit,
-  H1: unbuilt,
+  H1: () => H1Unit,
   I1: () => I1Unit,
   I2: () => I2Unit,
   I3: () => I3Unit,

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { orientation } from '#/platform/orientation';
 import type { UnitMode } from '#/screens/course/units/types';
 import { openUnit } from '../../../../../test/openUnit';
 
@@ -70,4 +71,36 @@ test('G1: one press plays the whole text, which is then done, each time', () => 
   }
   const text = ['一.mp3', '二.mp3', '三.mp3'];
   expect(unit.sounds.started).toEqual([...text, ...text]);
+});
+
+const press = (name: string) =>
+  fireEvent.click(screen.getAllByRole('button', { name }).at(-1) as HTMLElement);
+
+test('H1: play and pause count as done, a slide doesn’t, though it plays', () => {
+  const unit = openUnit('H1', { data: { videoPath: '~/fs/film.mp4' }, accepts: true });
+  press('Controls');
+  unit.sounds.load(3600);
+  const slider = screen.getByRole('slider');
+  fireEvent.input(slider, { target: { value: 75.9 } });
+  expect(unit.sounds.playing).toEqual([]);
+  fireEvent.change(slider, { target: { value: 75.9 } });
+  expect([unit.sounds.playing, unit.sounds.position]).toEqual([['film.mp4'], 75.9]);
+  screen.getByText('00:01:15');
+  screen.getByText('00:60:00');
+  expect(unit.completed).toEqual([]);
+  press('Pause');
+  press('Play');
+  expect([unit.reported, unit.completed.length]).toEqual([[{}], 2]);
+});
+
+test('H1: who leaves in full screen holds the phone upright again', () => {
+  const turned = (['landscape', 'portrait'] as const).map((side) => vi.spyOn(orientation, side));
+  const times = () => turned.map(({ mock }) => mock.calls.length);
+  const unit = openUnit('H1', { data: { videoPath: '~/fs/film.mp4' } });
+  press('Controls');
+  press('Full screen');
+  screen.getByRole('dialog', { name: 'Full screen' });
+  expect(times()).toEqual([1, 0]);
+  unit.unmount();
+  expect(times()).toEqual([1, 1]);
 });
