@@ -13,7 +13,7 @@ import { Title } from '../shared/Title';
 
 const t = textsOf('screens.course.units.i8unit');
 
-type Data = { text?: SentenceData; question: TextsByLanguage; choices: WordData[]; answer: number };
+type Data = { text?: Partial<SentenceData>; question: TextsByLanguage; choices: WordData[]; answer: number };
 
 /** A question about a text. */
 export class I8Unit extends ChoiceUnitBase<Data, number> {
@@ -23,10 +23,13 @@ export class I8Unit extends ChoiceUnitBase<Data, number> {
 
   _renderBody() {
     const { text, question, choices } = this.data;
+    const words = text?.words;
     return (
       <>
         <Title>{t('title')}</Title>
-        {text && <SentenceView data={text} pinyinVisible style={[texts.reading, styles.text]} />}
+        {words && (
+          <SentenceView data={{ ...text, words }} pinyinVisible style={[texts.reading, styles.text]} />
+        )}
         <ScalableText
           style={[texts.question, styles.question]}
         >{`${localizeString(question)} ?`}</ScalableText>

@@ -44,7 +44,7 @@ test('I6: a tap on the blank empties it, which is no answer', () => {
 });
 
 test('I8: a question may stand alone', () => {
-  const data = { question: { en: 'Who is it' }, choices: [we, you], answer: 1 };
+  const data = { text: {}, question: { en: 'Who is it' }, choices: [we, you], answer: 1 };
   const unit = openUnit('I8', { data, accepts: true });
   screen.getByText('Who is it ?');
   unit.tap('你们');
