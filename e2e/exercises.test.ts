@@ -50,7 +50,8 @@ test('first words are put together, repeated and recognised', async () => {
   await page.waitForTimeout(500);
   await page.getByText('Click Wave To End').click();
   await press('My recording');
-  await press('Play');
+  // Some tap everything twice.
+  await page.getByRole('button', { name: 'Play', exact: true }).dblclick();
   await press('Continue');
 
   await page.getByRole('radio', { name: 'apple' }).click();

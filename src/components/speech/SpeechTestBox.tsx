@@ -259,7 +259,8 @@ function Buttons(props: ButtonsProps) {
           />
         ),
       )}
-      <SecondTap />
+      {/* A button that plays becomes the one that ends it. */}
+      <SecondTap key={playing?.path} />
     </View>
   );
 }
