@@ -1,4 +1,5 @@
 import type { Homework } from './exercise';
+import { BLANKS } from './lessons/blanks';
 import { CLOZE } from './lessons/cloze';
 import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
@@ -36,4 +37,5 @@ export const HOMEWORKS: Homework[] = [
   READ_AND_HEAR,
   PINYIN_AND_GAPS,
   TALK_AND_WATCH,
+  BLANKS,
 ];

@@ -20,6 +20,8 @@ test.each([
 test.each([
   ['我们，好', '好，我们', undefined],
   [['我们', '我们'], '我们好', '我们'],
+  [['好', '你好'], '你好，今天很好', undefined],
+  [['好', '你好'], '你好', '你好'],
   [[{ chars: ['你', '好'] }, '再见。明天'], '你好再见', '再见。明天'],
 ])('the phrases %j in the answer %s', (phrases, answer, missing) => {
   const report = vi.fn();

@@ -45,18 +45,23 @@ export function phrasesInAnswer(
   answer: string,
   reportMissing?: (phrase: string) => void,
 ): boolean {
-  let rest = answer;
-  for (const phrase of typeof phrases === 'string' ? [phrases] : phrases) {
+  const parts = [phrases].flat().flatMap((phrase) => {
     const text = typeof phrase === 'string' ? phrase : phrase.chars.join('');
-    for (const word of getWords(text)) {
-      if (!rest.includes(word)) {
-        reportMissing?.(text);
-        return false;
-      }
-      rest = rest.replace(word, '');
-    }
-  }
-  return true;
+    return getWords(text).map((part) => ({ part, text }));
+  });
+  const findMissing = (inOrder: typeof parts) => {
+    let rest = answer;
+    return inOrder.find(({ part }) => {
+      const isMissing = !rest.includes(part);
+      rest = rest.replace(part, '');
+      return isMissing;
+    });
+  };
+  const missing = findMissing(parts);
+  // A short part may have been cut out of a longer one.
+  if (!missing || !findMissing([...parts].sort((a, b) => b.part.length - a.part.length))) return true;
+  reportMissing?.(missing.text);
+  return false;
 }
 
 type Word = { chars?: string[] } | null | undefined;

@@ -48,7 +48,8 @@ export function AutoWidthInput({
   const [isCurrent, setCurrent] = useState(false);
   const scale = textSize.useScale();
   const size = fontSize * scale;
-  const width = useMoving(widthFor(value, initialCharCount > 0 ? initialCharCount : 4, size, hPadding));
+  const widthOf = (text = '') => widthFor(text, initialCharCount > 0 ? initialCharCount : 4, size, hPadding);
+  const width = useMoving(Math.max(widthOf(value), widthOf(field.placeholder)));
 
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);

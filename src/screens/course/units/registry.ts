@@ -39,6 +39,12 @@ import { PhraseMatchUnit } from './words/PhraseMatchUnit';
 import { POCA2Unit } from './words/POCA2Unit';
 import { ReorderUnit } from './words/ReorderUnit';
 import { WordBankClozeUnit } from './words/WordBankClozeUnit';
+import { BlankDialogueUnit } from './written/BlankDialogueUnit';
+import { BlankTextUnit } from './written/BlankTextUnit';
+import { POBB1Unit } from './written/POBB1Unit';
+import { PSBA2Unit } from './written/PSBA2Unit';
+import { PSBA3Unit } from './written/PSBA3Unit';
+import { PSBA5Unit } from './written/PSBA5Unit';
 
 // The exercises by code. Each stands in a function, so that its module runs when it is first shown.
 
@@ -52,10 +58,10 @@ export const SingleUnitRegistry = {
   POAB1: unbuilt,
   POAB2: unbuilt,
   POAB3: unbuilt,
-  POBA1: unbuilt,
+  POBA1: () => BlankTextUnit,
   POBA2: () => POBA2Unit,
-  POBB1: unbuilt,
-  POBC1: unbuilt,
+  POBB1: () => POBB1Unit,
+  POBC1: () => BlankTextUnit,
   POGC1: () => TableUnit,
   POCA1: () => WordBankClozeUnit,
   POCA2: () => POCA2Unit,
@@ -95,14 +101,14 @@ export const SingleUnitRegistry = {
   PSAH1: unbuilt,
   PSAH2: unbuilt,
   PSAR1: unbuilt,
-  PSBA1: unbuilt,
-  PSBA2: unbuilt,
-  PSBA3: unbuilt,
-  PSBA4: unbuilt,
-  PSBA5: unbuilt,
+  PSBA1: () => BlankTextUnit,
+  PSBA2: () => PSBA2Unit,
+  PSBA3: () => PSBA3Unit,
+  PSBA4: () => BlankDialogueUnit,
+  PSBA5: () => PSBA5Unit,
   PSBA6: unbuilt,
-  PSBB1: unbuilt,
-  PSBC1: unbuilt,
+  PSBB1: () => BlankDialogueUnit,
+  PSBC1: () => BlankTextUnit,
   PSDA1: unbuilt,
   PSDB1: unbuilt,
   PSDB2: unbuilt,

@@ -66,7 +66,7 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
 
   /** What is to be drawn. */
   get currentResult(): OwnResult<Answer> {
-    return this.props.settings.answerVisible ? this.correctResult : this.userResult;
+    return this.props.settings.answerVisible && this.rightAnswer ? this.correctResult : this.userResult;
   }
 
   /** Notes what the learner has done and draws it. */

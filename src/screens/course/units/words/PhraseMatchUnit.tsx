@@ -9,26 +9,23 @@ import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors } from '../colors';
+import { type Text, textOf } from '../shared/textOf';
 import { PairView } from './PairView';
 import { judge, type Match, type OpenPair, type Pair, pick, type Side, undo } from './pairs';
 
 const t = textsOf('screens.course.units.poea7unit');
 const tExample = textsOf('screens.course.units.poea6unit');
 
-type Phrase = { chars?: string | string[] | null };
-
 type Data = {
   /** Stands between the two phrases of each pair. */
-  phrase?: Phrase | null;
+  phrase?: Text | null;
   /** Each belongs to the one at its place in the other list, which may be longer. */
-  firstPhrases: Phrase[];
-  secondPhrases: Phrase[];
+  firstPhrases: Text[];
+  secondPhrases: Text[];
 };
 
 /** The lists of an answer. What is written about a pair follows its text. */
 type Stored = { right?: (string | string[])[]; wrong?: string[][] };
-
-const textOf = (phrase?: Phrase | null) => [phrase?.chars ?? ''].flat().join('');
 
 /** Phrases are joined into pairs. In POEA7 the learner also writes the pinyin and the meaning of each. */
 export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {

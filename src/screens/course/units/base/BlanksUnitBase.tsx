@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import { AppColors } from '#/common/theme';
+import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
+import { SpokenLine } from '#/components/chinese/SpokenLine';
+import { colors } from '../colors';
+import { blanksOf } from '../shared/blanks';
+import type { UnitResult } from '../types';
+import { BaseStandardUnit } from './BaseStandardUnit';
+
+/**
+ * Blanks are filled in, line by line. The answer is read when a blank is left, and handed in once nothing is missing:
+ * typing draws one blank only. Where a teacher judges, there are no right answers.
+ */
+export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string[][]> {
+  emptyAnswer: string[][] = [];
+  /** The sentences with their marks. */
+  protected abstract readonly lines: string[];
+  readonly #views: (MarkedSentenceView | null)[] = [];
+
+  override rightAnswer() {
+    return this.lines.map((line) =>
+      blanksOf(line).map(({ setting }) => SentenceMarkup.GetDefaultAnswerToShow(setting.defaultValue ?? '')),
+    );
+  }
+
+  override scoreOf(answer: string[][]): UnitResult['score'] {
+    if (this.isSubjective) return null;
+    const isRight = this.lines.every((line, place) =>
+      blanksOf(line).every(({ setting }, number) =>
+        SentenceMarkup.IsAnswerRightForInput(answer[place]?.[number] ?? '', setting.defaultValue ?? ''),
+      ),
+    );
+    return isRight ? 1 : 0;
+  }
+
+  protected _answerIsEnd(answer: string[][]) {
+    return answer.flat().every(Boolean);
+  }
+
+  /** Whether a complete answer can be handed in. If not, the learner is told why. */
+  protected _accepts(_answer: string[][]) {
+    return true;
+  }
+
+  protected _onBlur() {
+    const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
+    if (this._answerIsEnd(answer) && this._accepts(answer)) this.report({ answer });
+  }
+
+  /** What stands in the empty blanks of a line, where it isn't what the line itself says. */
+  protected _hintsOf(_line: string): (string | undefined)[] | undefined {
+    return undefined;
+  }
+
+  protected _renderLine(line: string, place: number, containerStyle: StyleProp<ViewStyle> = styles.line) {
+    const isJudged = !this.isSubjective;
+    return (
+      <MarkedSentenceView
+        key={place}
+        ref={(view) => {
+          this.#views[place] = view;
+        }}
+        multiline
+        content={line}
+        initialInputValue={this.userResult.answer[place]}
+        inputValues={isJudged && this.props.settings.answerVisible ? this.rightAnswer()[place] : undefined}
+        showRightOrWrongColor={isJudged && this.showRightOrWrong}
+        inputPlaceHolder={this._hintsOf(line)}
+        onBlur={() => this._onBlur()}
+        containerStyle={containerStyle}
+      />
+    );
+  }
+
+  /** The lines as a dialogue, which A begins. */
+  protected _renderDialogue(bubble: ViewStyle = bubbles.grey) {
+    return this.lines.map((line, place) => (
+      <SpokenLine key={place} role={place % 2 === 0 ? 'a' : 'b'}>
+        {this._renderLine(line, place, bubble)}
+      </SpokenLine>
+    ));
+  }
+
+  _renderBody(): ReactNode {
+    return this.lines.map((line, place) => this._renderLine(line, place));
+  }
+}
+
+const bubble = { flexShrink: 1, maxWidth: 240, padding: 10, borderRadius: 5 } as const;
+
+export const bubbles = StyleSheet.create({
+  grey: { ...bubble, backgroundColor: colors.bubble },
+  white: { ...bubble, backgroundColor: AppColors.cardBackground },
+});
+
+// An empty line parts what is above it from what is below.
+const styles = StyleSheet.create({ line: { minHeight: 32 } });

@@ -1,0 +1,95 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+
+import { openUnit } from '../../../../../test/openUnit';
+
+const line = (text: string) => ({ chars: [...text] });
+const text = (...lines: string[]) => ({ content: { sentences: [line(lines.join('\n'))] } });
+const dialogue = (...lines: string[]) => ({ sentences: lines.map(line) });
+
+const fields = () => screen.getAllByRole<HTMLInputElement>('textbox');
+const shown = () => fields().map(({ value }) => value);
+/** Writes into the fields from the first one on, and leaves each. */
+const write = (...texts: string[]) => {
+  for (const [i, value] of texts.entries()) {
+    const field = fields()[i] as HTMLInputElement;
+    fireEvent.change(field, { target: { value } });
+    fireEvent.blur(field);
+  }
+};
+
+test('a text is judged when its last blank is left, and the right answers give way to what was written', () => {
+  const unit = openUnit('POBA1', {
+    data: text('\\i{北京@北平}', '', '\\i{a}和\\i{b}', ''),
+    accepts: true,
+  });
+  write('北平', 'a');
+  expect(unit.reported).toEqual([]);
+  write('北平', 'a', 'c');
+  expect(unit.reported).toEqual([{ score: 0, answer: [['北平'], [], ['a', 'c'], []] }]);
+
+  write('北平', 'a', '');
+  unit.change({ settings: { answerVisible: true } });
+  expect(shown()).toEqual(['北京', 'a', 'b']);
+  expect(screen.getAllByLabelText('Right')).toHaveLength(3);
+  unit.change({ settings: { answerVisible: false } });
+  expect(shown()).toEqual(['北平', 'a', '']);
+});
+
+test('blanks in the examples of a dialogue ask for nothing', () => {
+  const unit = openUnit('POBB1', {
+    data: { exampleSentences: [line('\\i{x}')], ...dialogue('你好', '\\i{a@b}') },
+  });
+  write('', 'b');
+  expect(unit.reported).toEqual([{ score: 1, answer: [[], ['b']] }]);
+});
+
+test.each(['PSBA2', 'PSBA3', 'PSBA4', 'PSBB1'] as const)(
+  '%s: each answer comes back to its blank, and changing one hands in all',
+  (code) => {
+    const lines = ['\\i{}', '你好', '\\i{}和\\i{}'].map(line);
+    const data = { sentences: lines, content: { sentences: lines }, phrases: [] };
+    const unit = openUnit(code, { data, result: { score: null, answer: ['一', '二', '三'] } });
+    expect(shown()).toEqual(['一', '二', '三']);
+    write('四');
+    expect(unit.reported).toEqual([{ answer: ['四', '二', '三'] }]);
+  },
+);
+
+test('PSBA2: what is written in the second sheet stays there, and all phrases are needed', () => {
+  const unit = openUnit('PSBA2', {
+    data: {
+      content: { sentences: [line('\\p{}，\\p{}')] },
+      phrases: [line('好'), line('你好')],
+    },
+  });
+  const writeInSheet = (place: number, value: string) => {
+    fireEvent.click(screen.getAllByRole('button', { name: /\S/ })[place] as HTMLElement);
+    fireEvent.change(screen.getByRole('textbox'), { target: { value } });
+    fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+  };
+  writeInSheet(1, '你好');
+  writeInSheet(0, '再见');
+  screen.getByText("Your answer must contain the phrase '你好'.");
+  expect(unit.reported).toEqual([]);
+  writeInSheet(0, '很好');
+  expect(unit.reported).toEqual([{ answer: ['很好', '你好'] }]);
+});
+
+test('PSBA3: each blank needs its own phrase, unless several are right', () => {
+  const unit = openUnit('PSBA3', { data: dialogue('\\i{a@b}', '\\i{和，一起}') });
+  expect(fields().map(({ placeholder }) => placeholder)).toEqual(['(a,b)', '(和，一起)']);
+  write('c', '一起');
+  screen.getByText("The 2nd sentence must contain the phrase '和，一起'.");
+  expect(unit.reported).toEqual([]);
+  write('c', '一起和');
+  expect(unit.reported).toHaveLength(1);
+});
+
+test('PSBA5: a line needs the first of its blanks only', () => {
+  const unit = openUnit('PSBA5', { data: { phrases: [line('\\i{}，\\i{}\n你好')] } });
+  write('', '二');
+  expect(unit.reported).toEqual([]);
+  write('一', '');
+  expect(unit.reported.at(-1)).toEqual({ answer: [['一', ''], []] });
+});
