@@ -1,4 +1,4 @@
-import { StyleSheet, type TextStyle } from 'react-native';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { SentenceData } from '#/common/sentence/types';
@@ -14,16 +14,13 @@ export function SentenceText({ sentenceCommand = 1, sentenceCommandSetting, styl
     sentenceCommand,
     sentenceCommandSetting,
   );
+  const text = <ScalableText {...props} style={[marks as TextStyle, texts.beside, style]} />;
   const isSpoken = SentenceMarkup.GetDialogRole(sentenceCommand, sentenceCommandSetting);
-  return (
-    <ScalableText
-      {...props}
-      style={[marks as TextStyle, isSpoken && styles.belowBubble, texts.beside, style]}
-    />
-  );
+  // The space around it doesn't grow with the text.
+  return isSpoken ? <View style={styles.belowBubble}>{text}</View> : text;
 }
 
 const styles = StyleSheet.create({
   // Beside the sign of who speaks, and close to what it belongs to.
-  belowBubble: { marginTop: -6, marginHorizontal: 46 },
+  belowBubble: { alignSelf: 'stretch', marginTop: -6, marginHorizontal: 46 },
 });
