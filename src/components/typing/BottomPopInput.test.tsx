@@ -55,6 +55,21 @@ test.each([
   screen.getByText('nǐ');
 });
 
+test.each([
+  [1, 'nǐ', true],
+  [2, 'ni3', false],
+])('with %i as its rows, the return key ends the typing or not', (initialRowCount, text, ends) => {
+  openScreen({ initialRowCount, inputPinyinMode: true });
+  fireEvent.click(screen.getByText('Please Input'));
+  pass(500);
+  type('ni3');
+  const field = screen.getByRole<HTMLTextAreaElement>('textbox');
+  // The browser adds the line break unless it is told not to.
+  expect(fireEvent.keyDown(field, { key: 'Enter' })).toBe(!ends);
+  pass(100);
+  expect(field.value).toBe(text);
+});
+
 test('the field shows what its owner gives, until somebody writes', () => {
   const { told, change } = openScreen({ defaultValue: 'ni3', inputPinyinMode: true });
   fireEvent.click(screen.getByText('nǐ'));

@@ -175,6 +175,8 @@ export class BottomPopInputInstance extends Component<object, State> {
             numberOfLines={rows}
             textAlignVertical="top"
             returnKeyType="go"
+            // Where one row is expected, a line break at its end would make a right answer wrong.
+            blurOnSubmit={rows === 1}
             value={inputValue}
             onChangeText={this.change}
             onEndEditing={({ nativeEvent }) => {
