@@ -13,6 +13,8 @@ type Waiting = {
   picture: ReactNode;
   badges?: string[];
   title?: string;
+  /** Some names are long. The app's own titles may need a second line on a small phone. */
+  isOneLine?: boolean;
   note: string;
   /** The note tells of a date that has passed. */
   isLate?: boolean;
@@ -28,6 +30,7 @@ export const WaitingCard = ({
   picture,
   badges = [],
   title,
+  isOneLine = false,
   note,
   isLate = false,
   action,
@@ -46,7 +49,7 @@ export const WaitingCard = ({
             ))}
           </View>
         )}
-        <ScalableText look="title" numberOfLines={1}>
+        <ScalableText look="title" numberOfLines={isOneLine ? 1 : undefined}>
           {title}
         </ScalableText>
         {isLate ? (

@@ -135,6 +135,7 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
         picture={<BookPicture />}
         badges={[`${t('new')} ${length}`, ...(download ? [] : [t('downloading')])]}
         title={name}
+        isOneLine
         note={`${t('duetime')}: ${dueTime}`}
         isLate={overdue}
         action={t('start')}
