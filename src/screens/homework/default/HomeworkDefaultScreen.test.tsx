@@ -5,6 +5,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { homeworkRunner } from '#/services/homework/steps';
 import { NotificationActions } from '#/store/notification/actions';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { HomeworkDefaultScreen } from './HomeworkDefaultScreen';
@@ -92,13 +93,20 @@ test('an update makes up for a load that failed; when it fails itself, nothing i
   expect(opened.queryByText(/The school is closed/)).toBeNull();
 });
 
-test('a homework that was just completed is gone, also for who comes back without pressing the tab', async () => {
+test('a homework that was just completed goes, also when an update has been asked for before', async () => {
   vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(false));
-  let newHomeworks = [homework('1')];
-  const opened = await open(() => ({ ...nothing, newHomeworks }));
-  newHomeworks = [];
+  const before = { ...nothing, newHomeworks: [homework('1')] };
+  let answer = (): unknown => before;
+  const opened = await open(() => answer());
   const { SUCCESS, ASYNC } = homeworkRunner.completeHomework;
+  let answerLate = (_: unknown) => {};
+  answer = () => new Promise((resolve) => (answerLate = resolve));
+  act(() => void opened.store.dispatch({ type: NotificationActionTypes.APP_BECOME_ACTIVE }));
+  await opened.settle();
+  answer = () => nothing;
   act(() => void opened.store.dispatch({ type: SUCCESS, parentType: ASYNC, data: ids('1') }));
+  await opened.settle();
+  answerLate(before);
   await opened.settle();
   opened.getByText('No new assignment');
 });

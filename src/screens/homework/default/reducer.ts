@@ -33,17 +33,15 @@ const INITIAL_STATE: State = {
 
 const { addHomeworkDownloadTaskAndStart } = OfflineStorageThunks;
 
+const take = (
+  _: State,
+  { user, latestClass, newHomeworks, replyCount, reviewCount }: HomeTabData,
+): Partial<State> => ({ user, latestClass, newHomeworks, replyCount, reviewCount });
+const endNeed = () => ({ needUpdateInBackground: false });
+
 const load = {
   latest: true,
-  success: (_: State, { user, latestClass, newHomeworks, replyCount, reviewCount }: HomeTabData) => ({
-    user,
-    latestClass,
-    newHomeworks,
-    replyCount,
-    reviewCount,
-    needUpdateInBackground: false,
-  }),
-  failure: () => ({ needUpdateInBackground: false }),
+  success: take,
   /** The student can begin at once, also where the line is bad. The homework list fetches the others. */
   next:
     ({ newHomeworks: [first] }: HomeTabData): AppThunk =>
@@ -75,8 +73,14 @@ const { homework } = NamespaceRegistry.screens;
 
 const slice = defineScreen(homework.newdefault, INITIAL_STATE, {
   steps: {
-    loadScreenView: { ...load, call: HomeTabApi.loadScreenView },
-    updateScreenInBackground: { ...load, call: HomeTabApi.updateScreen },
+    loadScreenView: {
+      ...load,
+      call: HomeTabApi.loadScreenView,
+      success: (state, data) => ({ ...take(state, data), ...endNeed() }),
+      failure: endNeed,
+    },
+    // What happens while it is under way may be missing in its answer, and needs another one.
+    updateScreenInBackground: { ...load, call: HomeTabApi.updateScreen, start: endNeed },
   },
   hears: {
     ...userChanges,

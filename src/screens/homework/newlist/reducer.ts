@@ -68,16 +68,14 @@ const takeLists = (_: State, { newHomeworks, historyHomeworks, homeworkDone }: M
   ...addPage(0, [], firstPage(10), newHomeworks),
   ...addPage(1, [], firstPage(15), historyHomeworks),
   homeworkDone,
-  needRefresh: false,
 });
+const endNeed = () => ({ needRefresh: false });
 
 /** The load is answered again when the service knows more than was remembered. The further pages are newer still. */
 const takeFirstLists = (state: State, answer: MarkedLists) =>
   Math.max(state.newListParams.pageIndex, state.historyListParams.pageIndex) > 1
     ? {}
-    : takeLists(state, answer);
-
-const endRefresh = () => ({ needRefresh: false });
+    : { ...takeLists(state, answer), ...endNeed() };
 
 const loadMore = {
   call: HomeworkListApi.loadMore,
@@ -165,8 +163,9 @@ export const homeworkList = defineScreen(KEY, INITIAL_STATE, {
     refreshScreen: {
       as: refreshScreen,
       call: HomeworkListApi.refreshScreen,
+      // What happens while it is under way may be missing in its answer, and needs another one.
+      start: endNeed,
       success: takeLists,
-      failure: endRefresh,
       next,
     },
     loadMore: { ...loadMore, as: refreshScreen, next },
