@@ -32,7 +32,7 @@ export class A5Unit extends ListChoiceUnitBase<Written, Written> {
   }
 
   override _handleSelectAnswer(answer: Written) {
-    if (this.props.mode === 0) sound.play(answer.audioPath);
+    if (this.props.mode === 0 && answer.audioPath) sound.play(answer.audioPath);
     super._handleSelectAnswer(answer);
   }
 
