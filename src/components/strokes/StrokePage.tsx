@@ -33,17 +33,19 @@ function Opened({ ref, page, char, onMessage, onContinue, style, children }: Pro
   const [isEmpty, setEmpty] = useState(false);
   const view = useRef<WebViewHandle>(null);
   const isLoaded = useRef(false);
-  /** What was asked for before the page could hear it. */
-  const early = useRef<StrokeRequest>(null);
+  /** The latest request: a page that couldn't hear it yet, or opens anew, begins with it. */
+  const asked = useRef<StrokeRequest>(null);
+  const post = () => {
+    if (isLoaded.current && asked.current) view.current?.post(asked.current);
+  };
   const ask = (request: StrokeRequest) => {
-    if (isLoaded.current) view.current?.post(request);
-    else early.current = request;
+    asked.current = request;
+    post();
   };
   useImperativeHandle(ref, () => ({ ask }));
   const begin = () => {
     isLoaded.current = true;
-    if (early.current) ask(early.current);
-    early.current = null;
+    post();
   };
   const hear = (message: string) => {
     if (message !== NO_STROKES) return onMessage?.(message);

@@ -1,13 +1,13 @@
-import { act, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { openUnit } from '../../../../../test/openUnit';
 
+const frame = () => screen.getByTitle<HTMLIFrameElement>(/^\s*$/);
 /** What the page with the character says. */
 const say = (message: string) =>
   act(() => {
-    const page = screen.getByTitle<HTMLIFrameElement>(/^\s*$/).contentWindow;
-    dispatchEvent(new MessageEvent('message', { source: page, data: { message } }));
+    dispatchEvent(new MessageEvent('message', { source: frame().contentWindow, data: { message } }));
   });
 const big = { char: '大', syllable: 'da4' };
 
@@ -37,6 +37,17 @@ test('C1: without strokes there is a way on', () => {
   unit.tap('Reload');
   say('complete');
   expect(unit.reported).toEqual([{}]);
+});
+
+test('C1: who wanted to write before the strokes were lost can write once they are there', () => {
+  const unit = openUnit('C1', { data: big });
+  fireEvent.load(frame());
+  fireEvent.click(screen.getByRole('button', { name: 'Write' }));
+  say('nostrokes');
+  unit.tap('Reload');
+  const hear = vi.spyOn(frame().contentWindow as Window, 'postMessage');
+  fireEvent.load(frame());
+  expect(hear.mock.calls).toEqual([['quiz', '*']]);
 });
 
 const child = (unitType: string, data: object) => ({ unitType, data: JSON.stringify(data) });
