@@ -59,6 +59,25 @@ export const WORDS: Record<string, string> = {
   图书馆管理员: 'librarian',
   金鱼: 'goldfish',
   钓鱼: 'to fish',
+  今天: 'today',
+  八点: "eight o'clock",
+  六点: "six o'clock",
+  很: 'very',
+  忙: 'busy',
+  太: 'too; extremely',
+  小: 'small; young',
+  老: 'old',
+  北京: 'Beijing',
+  图书馆: 'library',
+  管理员: 'manager; keeper',
+  看书: 'to read a book',
+  喝茶: 'to drink tea',
+  吃饭: 'to eat; to have a meal',
+  说: 'to say; to speak',
+  里: 'in; inside',
+  了: 'particle for what has happened or changed',
+  把: 'particle that puts the object before the verb',
+  王: 'king; a family name',
 };
 
 /** Words that mean the same, or the opposite. */
@@ -142,4 +161,46 @@ export const LETTERS = `
 甜 tian2 adjective 形容词 | sweet | 像糖一样
 贵 gui4 adjective 形容词 | expensive; dear | 价钱高; 珍贵
 一 yi1 number 数词 | one | 最小的整数
+生 sheng1 verb 动词 | to be born; to grow | 出生; 生长
+生 sheng1 adjective 形容词 | raw; unfamiliar | 没有煮熟; 不熟悉
+图 tu2 noun 名词 | picture; map | 画; 地图
+馆 guan3 noun 名词 | building for guests or the public | 公共的房子
+星 xing1 noun 名词 | star | 天上发光的东西
+期 qi1 noun 名词 | period of time | 一段时间
+管 guan3 verb 动词 | to be in charge of | 负责
+理 li3 noun 名词 | reason | 道理
+理 li3 verb 动词 | to put in order | 整理
+员 yuan2 noun 名词 | member; person with a task | 成员; 做某种工作的人
+和 he2 conjunction 连词 | and | 跟
+天 tian1 noun 名词 | sky; day | 天空; 一昼夜
+点 dian3 measure word 量词 | o'clock | 钟点
+点 dian3 noun 名词 | dot | 小的痕迹
+为 wei4 preposition 介词 | for | 替
+为 wei2 verb 动词 | to act as | 当作
+起 qi3 verb 动词 | to rise; to get up | 上升; 起床
+因 yin1 noun 名词 | cause | 原因
+去 qu4 verb 动词 | to go | 到别的地方
+朋 peng2 noun 名词 | friend | 朋友
+友 you3 noun 名词 | friend | 朋友
+医 yi1 verb 动词 | to cure | 治病
+忙 mang2 adjective 形容词 | busy | 事情多
+北 bei3 noun 名词 | north | 方向
+京 jing1 noun 名词 | capital | 首都
+八 ba1 number 数词 | eight | 七加一
+饭 fan4 noun 名词 | cooked rice; meal | 米饭; 每天吃的东西
+说 shuo1 verb 动词 | to say; to speak | 用话表达
+今 jin1 noun 名词 | now; today | 现在
+王 wang2 noun 名词 | king | 君主
+了 le particle 助词 | for what has happened or changed | 表示完成或变化
+了 liao3 verb 动词 | to finish | 结束
+律 lv4 noun 名词 | law; rule | 法律; 规则
+里 li3 noun 名词 | inside | 内部
+很 hen3 adverb 副词 | very | 非常
+们 men suffix 后缀 | makes a plural of people | 表示复数
+钓 diao4 verb 动词 | to fish with a rod | 用钩捉鱼
+女 nv3 adjective 形容词 | female | 女性的
+不 bu4 adverb 副词 | not | 表示否定
+太 tai4 adverb 副词 | too; extremely | 过分; 极
+金 jin1 noun 名词 | gold; metal | 黄金; 金属
+当 dang1 verb 动词 | to work as | 担任
 `;

@@ -96,6 +96,12 @@ test('whoever looks elsewhere ends a search, but nothing that has ended', async 
   screen.getByText('No annotation data');
 });
 
+test('an entry that says nothing counts as none', async () => {
+  await ask(() => dictionary.handleWordExplanationSheet(tea));
+  await answer(TEA, 200, { chars: ['茶'] });
+  screen.getByText('No annotation data');
+});
+
 test('without an answer it can be asked again', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   await ask(() => dictionary.handleWordExplanationSheet(tea));

@@ -24,6 +24,9 @@ const Words = ({ title, of: words }: WordsProps) =>
     </Section>
   );
 
+const saysNothing = ({ translation, synonym, antonym, sentences }: DictionaryWordEntry) =>
+  [translation, synonym, antonym, sentences].every(({ length }) => length === 0);
+
 type Props = Explained<WordData, DictionaryWordEntry> & {
   onLetter: (letter: Letter) => void;
   onReload: () => void;
@@ -36,7 +39,7 @@ export const WordExplanation = ({ origin, entry, hasFailed, onLetter, onReload }
       <Speaker kind="entry" path={entry === undefined ? undefined : addresses.wordSound(origin, entry)} />
       <WordView data={origin} style={texts.subject} onLetterPress={onLetter} />
     </Subject>
-    {entry ? (
+    {entry && !saysNothing(entry) ? (
       <>
         {entry.translation !== '' && (
           <Section title="translation">
@@ -48,7 +51,7 @@ export const WordExplanation = ({ origin, entry, hasFailed, onLetter, onReload }
         <Examples of={entry.sentences} word={entry.chars.join('')} />
       </>
     ) : (
-      <NoEntry entry={entry} hasFailed={hasFailed} onReload={onReload} />
+      <NoEntry entry={entry === undefined ? undefined : null} hasFailed={hasFailed} onReload={onReload} />
     )}
   </>
 );

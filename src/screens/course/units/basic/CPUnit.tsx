@@ -35,7 +35,8 @@ export function CPUnit({ data: { units }, onReportResult, onCompleted, onContinu
       <View style={UnitStyles.flex1}>
         <UnitView
           id={String(childUnitIndex)}
-          {...child}
+          unitType={child.unitType}
+          data={child.data}
           onReportResult={(result) => onReportResult?.({ ...result, childUnitIndex })}
           onCompleted={complete}
           onContinue={() => {

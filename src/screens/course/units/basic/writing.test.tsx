@@ -50,7 +50,13 @@ test('C1: who wanted to write before the strokes were lost can write once they a
   expect(hear.mock.calls).toEqual([['quiz', '*']]);
 });
 
-const child = (unitType: string, data: object) => ({ unitType, data: JSON.stringify(data) });
+/** The service may store more of an exercise, which isn't for the one that shows it. */
+const child = (unitType: string, data: object) => ({
+  unitType,
+  data: JSON.stringify(data),
+  id: 'E',
+  mode: 2,
+});
 const words = [{ chars: ['茶'], syllables: ['cha2'] }];
 
 test('CP: leads from one exercise to the next, and says of each which one it was', () => {
