@@ -135,3 +135,18 @@ test('a text moves on to its next blank', async () => {
   }
   await expect.poll(isSeen).toBe(true);
 });
+
+test('a film goes on while the phone is turned', async () => {
+  const page = await phone.signIn();
+  await openExercise(page, 'H1');
+  await page.getByRole('button', { name: 'Play', exact: true }).click();
+  const isPlaying = () => page.locator('video').evaluate((film: HTMLVideoElement) => !film.paused);
+  await expect.poll(isPlaying).toBe(true);
+  const fullScreen = page.getByRole('dialog', { name: 'Full screen' });
+  await page.setViewportSize({ width: 844, height: 390 });
+  await fullScreen.waitFor();
+  expect(await isPlaying()).toBe(true);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await fullScreen.waitFor({ state: 'detached' });
+  expect(await isPlaying()).toBe(true);
+});

@@ -28,6 +28,9 @@ type Props = {
   children: ReactNode;
 };
 
+/** Not below the header: there stands what the exercise lets be pressed. */
+const REACH = { top: 50, left: 50, right: 50 };
+
 /** The frame around the exercises of a homework or a review. */
 export function RunnerPage({
   place,
@@ -44,7 +47,7 @@ export function RunnerPage({
     <View style={styles.page}>
       <AppHeader>
         <HeaderLeft>
-          <BackButton closes hitSlop={50} onPress={onClose} />
+          <BackButton closes hitSlop={REACH} onPress={onClose} />
         </HeaderLeft>
         <HeaderBody>
           {place && <HeaderTitle>{`${t('headertitle')}${place.number}/${place.total}`}</HeaderTitle>}

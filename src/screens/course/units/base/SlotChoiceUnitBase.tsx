@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { randomizeArray, replaceAt } from '#/common/utils/lists';
 import { textsOf } from '#/translations/textsOf';
 import { type Spot, spotOf } from '../shared/movements';
 import type { Ink } from '../shared/Piece';
-import { Tile } from '../shared/Tile';
+import { Tile, type TileProps } from '../shared/Tile';
 import { BaseStandardUnit } from './BaseStandardUnit';
 
 const t = textsOf('screens.course.unit');
@@ -126,7 +126,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   }
 
   /** A slot, for exercises that put each into a place of its own. */
-  protected _renderSlot(slot: number, style?: StyleProp<ViewStyle>) {
+  protected _renderSlot(slot: number, look?: Pick<TileProps, 'width' | 'height' | 'style'>) {
     const place = this.selectedChoices[slot];
     const tile = this.tileAt(place);
     const verdicts = this.showRightOrWrong ? this.selectedChoicesState : [];
@@ -139,7 +139,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
         mark={verdicts[slot]}
         // Each wrong tile has its cross. One tick is enough when there is none.
         sign={verdicts[slot] === 'no' || (isLast && !verdicts.includes('no')) ? 'corner' : 'none'}
-        style={style}
+        {...look}
         onPress={(event) => {
           if (place !== undefined) this.#moved = { place, start: spotOf(event) };
           this.removeSelectedChoice(slot);

@@ -47,11 +47,11 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
   }
 
   private renderBlank({ chars, syllables = [] }: WordData, slot: number) {
-    const size = [styles.slot, { minWidth: 40 * chars.length }];
+    const look = { width: 40 * chars.length, height: 36, style: styles.slot };
     return (
       <View style={[styles.blank, this.above]}>
         <PinyinText data={syllables.join(' ')} style={texts.blankPinyin} />
-        {slot < 0 ? <Tile aria-hidden style={size} /> : this._renderSlot(slot, size)}
+        {slot < 0 ? <Tile aria-hidden {...look} /> : this._renderSlot(slot, look)}
       </View>
     );
   }
@@ -79,5 +79,5 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
 const styles = StyleSheet.create({
   sentence: { justifyContent: 'center', marginTop: 60, marginBottom: 50 },
   blank: { alignItems: 'center', marginHorizontal: 2, marginVertical: 4 },
-  slot: { minHeight: 36, marginRight: 0, marginVertical: 0 },
+  slot: { marginRight: 0, marginVertical: 0 },
 });

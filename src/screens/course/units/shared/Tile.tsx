@@ -6,7 +6,7 @@ import { colors } from '../colors';
 import { type Spot, useFlight } from './movements';
 import { Piece, type PieceProps } from './Piece';
 
-type Props = Omit<PieceProps, 'style'> & {
+export type TileProps = Omit<PieceProps, 'style'> & {
   /**
    * A free one can be taken and stands on an edge, a placed one lies flat. Where one is gone its place stays, as wide as
    * it was, and nothing can be read there.
@@ -14,18 +14,32 @@ type Props = Omit<PieceProps, 'style'> & {
   state?: 'free' | 'placed' | 'gone';
   /** Where it was taken: it comes flying from there. */
   start?: Spot;
+  /** At least, at the usual text size. */
+  width?: number;
+  height?: number;
   /** Of its place. */
   style?: StyleProp<ViewStyle>;
 };
 
+/** As large as a character with pinyin, so that nothing moves when a slot is filled. */
+const SIDE = 40;
+
 /** A piece of an answer that is moved, or the slot for one. An empty slot has no content. */
-export function Tile({ state = 'placed', start, style, children, onPress, ...props }: Props) {
+export function Tile({
+  state = 'placed',
+  start,
+  width = SIDE,
+  height = SIDE,
+  style,
+  children,
+  onPress,
+  ...props
+}: TileProps) {
   const { place, onTheWay } = useFlight(start);
-  // As large as a character with pinyin, so that nothing moves when a slot is filled.
-  const side = 40 * textSize.useScale();
+  const scale = textSize.useScale();
   const isGone = state === 'gone';
   return (
-    <View ref={place} style={[styles.place, { minWidth: side, minHeight: side }, style]}>
+    <View ref={place} style={[styles.place, { minWidth: width * scale, minHeight: height * scale }, style]}>
       <Animated.View style={[styles.filled, onTheWay]}>
         <Piece
           aria-hidden={isGone}
