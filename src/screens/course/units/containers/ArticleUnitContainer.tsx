@@ -33,6 +33,8 @@ export class ArticleUnitContainer extends Component<UnitProps<PageData>> {
         cover={cover}
         isClosed={isReadonly || Boolean(reportResultDone)}
         startsFolded={isReadonly}
+        // For a bank of several rows, and the text with its gaps below it.
+        room="45%"
       >
         <SingleUnit {...this.props} onSubmit={this._handleSubmit} />
       </ArticleFrame>

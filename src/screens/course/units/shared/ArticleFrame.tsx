@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
@@ -52,6 +52,8 @@ type Props = {
   isClosed: boolean;
   hasComments?: boolean;
   startsFolded?: boolean;
+  /** How much the questions need at least. An open picture is lower for it. */
+  room?: DimensionValue;
   /** The questions. They fill what is left and scroll by themselves. */
   children: ReactNode;
 };
@@ -65,6 +67,7 @@ export function ArticleFrame({
   isClosed,
   hasComments = false,
   startsFolded = false,
+  room = 120,
   children,
 }: Props) {
   // As it was when the exercise opened: nothing jumps when the answer has been handed in.
@@ -107,7 +110,7 @@ export function ArticleFrame({
           />
         )}
       </CollapsiblePanel>
-      <View style={styles.questions}>{children}</View>
+      <View style={[styles.questions, { minHeight: room }]}>{children}</View>
     </View>
   );
 }
@@ -116,7 +119,7 @@ const styles = StyleSheet.create({
   frame: { flex: 1 },
   sound: { marginHorizontal: AppSizes.edge, marginBottom: AppSizes.paddingSml },
   belowTitle: { marginTop: AppSizes.paddingXs },
-  // On a low screen the picture makes room.
+  // The picture makes room for the questions.
   panel: { flexShrink: 1 },
-  questions: { flex: 1, minHeight: 120 },
+  questions: { flex: 1 },
 });
