@@ -102,6 +102,15 @@ test('what the student writes over a text that is shown to him stays, also when 
   }
 });
 
+test('what is written in the sheet stays when it is judged', () => {
+  const { change } = open({ content: '\\p{a}', inputValues: ['绿'] });
+  fireEvent.click(screen.getByText('绿'));
+  type('蓝');
+  fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+  change({ showRightOrWrongColor: true });
+  screen.getByText('蓝');
+});
+
 test('an answer is right when it is one of the expected ones, to the letter', () => {
   const { change } = open({ content: '\\i{ab@cd}', showRightOrWrongColor: true, showTipsBelow: true });
   type('CD');

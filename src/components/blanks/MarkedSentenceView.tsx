@@ -62,6 +62,8 @@ function Sentence({
   const latest = useRef({ onContentChange, onBlur, onSaveImage });
   latest.current = { onContentChange, onBlur, onSaveImage };
 
+  /** What was given last for the blank at a place, and what of that is still shown. */
+  const [covers] = useState(() => new Map<number, { given?: string; cover?: string }>());
   const { words } = sentence;
   const blanks = useMemo(() => findBlanks(words), [words]);
   const [answers] = useState((): Answers => {
@@ -74,6 +76,7 @@ function Sentence({
       values,
       change(place, text) {
         values[place] = text;
+        covers.set(place, { ...covers.get(place), cover: undefined });
         latest.current.onContentChange?.(values.join(''));
       },
       leave: () => latest.current.onBlur?.(),
@@ -85,20 +88,18 @@ function Sentence({
     getInputValueArray: () => blanks.map((place) => answers.values[place] ?? ''),
     getInputDefaultValueArray: () => blanks.map((place) => words[place]?.setting.defaultValue ?? ''),
   }));
-  const covers = useRef<{ given?: string; cover?: string }[]>([]);
-  covers.current = blanks.map((place, number) => {
+  for (const [number, place] of blanks.entries()) {
     const given = SentenceMarkup.GetDefaultAnswerToShow(inputValues[number]) ?? undefined;
-    const last = covers.current[number];
     // What was given before doesn't come back over what was written since.
-    if (last?.given === given) return last ?? {};
+    if (covers.get(place)?.given === given) continue;
     // An owner that hands back what it has read covers nothing.
-    return { given, cover: given === answers.values[place] ? undefined : given };
-  });
+    covers.set(place, { given, cover: given === answers.values[place] ? undefined : given });
+  }
   return (
     <SentenceWords
       sentence={sentence}
       answers={answers}
-      covers={covers.current.map(({ cover }) => cover)}
+      covers={blanks.map((place) => covers.get(place)?.cover)}
       {...look}
     />
   );
