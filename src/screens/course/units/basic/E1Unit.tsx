@@ -33,6 +33,11 @@ export class E1Unit extends PlainUnitBase<Data> {
     renderOverriddenLetter,
   };
 
+  /** Without an example there is nothing to listen to: a card that is read is done. */
+  override componentDidMount() {
+    if (!this.data.examples?.length && this.props.mode !== 2) this.processUnitDone();
+  }
+
   override render() {
     const { subject, description, examples = [] } = this.data;
     return (

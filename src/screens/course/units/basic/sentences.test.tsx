@@ -56,6 +56,11 @@ test('E1: done at each end of a sound; only the subject itself is red', () => {
   expect(colors.map((color) => color === 'rgb(255, 0, 0)')).toEqual([false, true, false]);
 });
 
+test('E1: a card without examples is done once it is read', () => {
+  const unit = openUnit('E1', { data: { subject: word('好', 'hao3') } });
+  expect(unit.reported).toEqual([{}]);
+});
+
 test('E2: equal words are interchangeable, and each slot is given a tile of its own', () => {
   const words = ['我', '是', '我'].map((text) => word(text));
   const stored = { score: 1, answer: words };
