@@ -18,7 +18,7 @@ export class SingleChoiceUnit extends ChoiceUnitBase<Data, number> {
     const { question, choices } = this.data;
     return (
       <>
-        <View style={UnitStyles.marginBottom30}>{question && <Sentence data={question} />}</View>
+        <View style={UnitStyles.marginBottom30}>{question?.words && <Sentence data={question} />}</View>
         {choices.map((word, i) => (
           <Choice key={i} {...this.choice(i)}>
             {(ink) => <Word data={word} style={ink} />}

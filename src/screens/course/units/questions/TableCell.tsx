@@ -58,7 +58,7 @@ function Choices({ cell, value, label, onAnswer }: Props) {
     >
       {chosen === undefined && !isCovered && <Icon name="chevron-down" size={16} color={AppColors.outline} />}
       {sign && <Icon {...sign} size={22} />}
-      {!isTrueFalse && (
+      {!isTrueFalse && chosen !== undefined && (
         <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.text]}>
           {chosen}
         </ScalableText>
@@ -104,7 +104,8 @@ export const TableCell = (props: Props) => (
 const styles = StyleSheet.create({
   cell: { flex: 1, borderWidth: 1, borderColor: 'transparent' },
   filled: { flexGrow: 1, minHeight: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
-  text: { textAlign: 'center' },
+  // Above each text there is room for the sign.
+  text: { paddingVertical: 10, textAlign: 'center' },
   written: { flexGrow: 1, paddingVertical: 10, textAlign: 'center' },
   sign: { top: 1, right: 1 },
 });

@@ -1,7 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
+import { Logger } from '#/common/Logger';
+import { recorder } from '#/platform/recorder';
 import { speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import type { ItemData } from '../registry';
@@ -172,6 +174,17 @@ test('POBA2: a number is written, then read: the result names the latest recordi
     { score: 1, answer: '一十二万三千四百五十六', files: [first] },
     { score: 1, files: [second] },
   ]);
+});
+
+test('POBA2: a recording that fails is told and reports nothing', async () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const unit = openUnit('POBA2', { data: { content: { number: 10 } } });
+  vi.mocked(recorder.record).mockRejectedValueOnce(new Error('busy'));
+  fireEvent.change(unit.getByRole('textbox'), { target: { value: '一十' } });
+  fireEvent.blur(unit.getByRole('textbox'));
+  fireEvent.click(await screen.findByLabelText('Record', { selector: ':not([aria-disabled=true])' }));
+  await screen.findByText(/Recording access is required/);
+  expect(unit.reported).toEqual([]);
 });
 
 test('POBA2: the right number gives way to what was written, and both buttons play what was read', async () => {

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { sound } from '#/components/media/sound';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { PlayRecordingButton } from './PlayRecordingButton';
 
 type Props = {
@@ -26,6 +27,7 @@ export function RecordedAnswer({ earlier, model, isClosed = false, onRecorded }:
           ref={box}
           audioPath={model}
           onEndRecord={() => box.current?.getLastWavFilePath((path) => onRecorded([path]))}
+          onError={({ message }) => ToastHelper.warning({ text: message, duration: 5000 })}
           {...leaveWithoutSpeech}
         />
       )}
