@@ -112,7 +112,7 @@ test('packs each homework with every file that its units name', async () => {
     const contents = Object.keys(files).filter((name) => name.endsWith('/data.json'));
     expect(contents).toHaveLength(units.length);
     const folder = `~/fs/homeworks/${id.slice(0, 3)}/${id.slice(3, 6)}/${id}/`;
-    const named = contents.flatMap((name) => strFromU8(files[name] as Uint8Array).match(/~[^"]+/g) ?? []);
+    const named = contents.flatMap((name) => strFromU8(files[name] as Uint8Array).match(/~[^"\\]+/g) ?? []);
     expect(Object.keys(files)).toEqual(expect.arrayContaining(named.map((path) => path.replace(folder, ''))));
   }
 });

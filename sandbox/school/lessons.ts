@@ -1,4 +1,5 @@
 import type { Homework } from './exercise';
+import { ANSWERS } from './lessons/answers';
 import { BLANKS } from './lessons/blanks';
 import { CLOZE } from './lessons/cloze';
 import { FAMILY } from './lessons/family';
@@ -38,4 +39,5 @@ export const HOMEWORKS: Homework[] = [
   PINYIN_AND_GAPS,
   TALK_AND_WATCH,
   BLANKS,
+  ANSWERS,
 ];

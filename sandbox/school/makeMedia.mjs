@@ -9,7 +9,7 @@ import { runnerImport } from 'vite';
 const FOLDER = 'sandbox/school/media';
 const { module } = await runnerImport('./sandbox/school/lessons.ts');
 const text = JSON.stringify(module.HOMEWORKS);
-const names = new Set(text.match(/(?<="@\/)[^"]+/g));
+const names = new Set(text.match(/(?<="@\/)[^"\\]+/g));
 // The dictionary also lets single syllables be heard.
 for (const syllable of text.match(/(?<=")[a-z]+[1-4](?=")/g)) names.add(`${syllable}.mp3`);
 

@@ -36,7 +36,8 @@ const pack = (homework: Homework) => {
   homework.units.forEach(({ data }, index) => {
     const folder = unitId(homework, index);
     files[`${folder}/data.json`] = Buffer.from(unitData(homework, index));
-    for (const [, name = ''] of JSON.stringify(data).matchAll(RegExp(`"${UNIT_FOLDER}/([^"]+)"`, 'g'))) {
+    // A content within the content is a text: there a backslash stands before each quote.
+    for (const [, name = ''] of JSON.stringify(data).matchAll(RegExp(`"${UNIT_FOLDER}/([^"\\\\]+)`, 'g'))) {
       const file = readMedia(name);
       if (!file) throw new Error(`${name} is missing: run sandbox/school/makeMedia.mjs.`);
       files[`${folder}/${name}`] = file;

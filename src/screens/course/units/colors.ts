@@ -42,6 +42,9 @@ export const colors = {
   prompt: '#33CC66',
   reply: '#ffb400',
   failedReply: '#DD001B',
+  /** An article of texts, pictures and sounds, and its sound buttons. */
+  article: 'rgb(240,240,240)',
+  articleSound: '#EEBE68',
   /** Where a character is typed. */
   field: '#F2F2F2',
   /** Of a table to fill in: its headings above and at the side. */

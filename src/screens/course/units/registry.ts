@@ -41,10 +41,15 @@ import { ReorderUnit } from './words/ReorderUnit';
 import { WordBankClozeUnit } from './words/WordBankClozeUnit';
 import { BlankDialogueUnit } from './written/BlankDialogueUnit';
 import { BlankTextUnit } from './written/BlankTextUnit';
+import { POAB2Unit } from './written/POAB2Unit';
 import { POBB1Unit } from './written/POBB1Unit';
+import { PSAR1Unit } from './written/PSAR1Unit';
 import { PSBA2Unit } from './written/PSBA2Unit';
 import { PSBA3Unit } from './written/PSBA3Unit';
 import { PSBA5Unit } from './written/PSBA5Unit';
+import { PSBA6Unit } from './written/PSBA6Unit';
+import { QuestionTextAnswerUnit } from './written/QuestionTextAnswerUnit';
+import { ReadAndAnswerUnit } from './written/ReadAndAnswerUnit';
 
 // The exercises by code. Each stands in a function, so that its module runs when it is first shown.
 
@@ -55,9 +60,9 @@ const unbuilt = () => UnbuiltUnit;
 
 /** The items of a page. */
 export const SingleUnitRegistry = {
-  POAB1: unbuilt,
-  POAB2: unbuilt,
-  POAB3: unbuilt,
+  POAB1: () => ReadAndAnswerUnit,
+  POAB2: () => POAB2Unit,
+  POAB3: () => ReadAndAnswerUnit,
   POBA1: () => BlankTextUnit,
   POBA2: () => POBA2Unit,
   POBB1: () => POBB1Unit,
@@ -100,19 +105,19 @@ export const SingleUnitRegistry = {
   PSAG1: unbuilt,
   PSAH1: unbuilt,
   PSAH2: unbuilt,
-  PSAR1: unbuilt,
+  PSAR1: () => PSAR1Unit,
   PSBA1: () => BlankTextUnit,
   PSBA2: () => PSBA2Unit,
   PSBA3: () => PSBA3Unit,
   PSBA4: () => BlankDialogueUnit,
   PSBA5: () => PSBA5Unit,
-  PSBA6: unbuilt,
+  PSBA6: () => PSBA6Unit,
   PSBB1: () => BlankDialogueUnit,
   PSBC1: () => BlankTextUnit,
-  PSDA1: unbuilt,
-  PSDB1: unbuilt,
+  PSDA1: () => QuestionTextAnswerUnit,
+  PSDB1: () => QuestionTextAnswerUnit,
   PSDB2: unbuilt,
-  PSDC1: unbuilt,
+  PSDC1: () => QuestionTextAnswerUnit,
   PSDC2: unbuilt,
   PSDC3: unbuilt,
   PSFA1: unbuilt,

@@ -33,7 +33,7 @@ function openPage(
   { singleUnits = [{}], ...page }: PageData,
   options?: Pick<Parameters<typeof openUnit>[1], 'childIndex' | 'result' | 'onMounted'>,
 ) {
-  vi.spyOn(SingleUnitRegistry, code).mockReturnValue(Item as never);
+  vi.spyOn(SingleUnitRegistry as Record<ItemCode, () => unknown>, code).mockReturnValue(Item);
   return openUnit(code, { ...options, data: { ...page, singleUnits } as never });
 }
 

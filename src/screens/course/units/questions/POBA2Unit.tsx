@@ -4,8 +4,9 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { AnswerField } from '../shared/AnswerField';
+import { cutTyped } from '../shared/cutTyped';
 import { RecordedAnswer } from '../shared/RecordedAnswer';
-import { cutTyped, toChinesNum } from './numerals';
+import { toChinesNum } from './numerals';
 
 type Data = { content: { number: number | string; audioPath?: string } };
 

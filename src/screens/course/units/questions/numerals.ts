@@ -18,12 +18,3 @@ export function toChinesNum(number: number | string): string {
   if (value < 10000) return readSection(String(value));
   return `${toChinesNum(Math.floor(value / 10000))}万${readSection(String(value % 10000).padStart(4, '0'))}`;
 }
-
-/** Pinyin on its way to a character. */
-const LETTER = /[a-zü' ]/i;
-
-/** As much of a typed text as a field takes. Letters that are still to become characters don't count. */
-export function cutTyped(text: string, limit: number): string {
-  let count = 0;
-  return [...text].filter((char) => LETTER.test(char) || ++count <= limit).join('');
-}

@@ -1,0 +1,33 @@
+import type { ComponentProps } from 'react';
+
+import { replaceAt } from '#/common/utils/lists';
+import { AnswerField } from '../shared/AnswerField';
+import { BaseStandardUnit } from './BaseStandardUnit';
+
+/** Several short answers, each in a field of its own. They are handed in when one is left and none is empty. */
+export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, string[]> {
+  override restore(stored: unknown) {
+    const texts = stored as (string | string[] | null | undefined)[];
+    return this.emptyAnswer.map((_, place) => [texts[place] ?? ''].flat().join(''));
+  }
+
+  protected _changeAnswer(place: number, text: string) {
+    this.keep({ answer: replaceAt(this.userResult.answer, place, text) });
+  }
+
+  protected _onBlur() {
+    if (this.userResult.answer.every(Boolean)) this.report();
+  }
+
+  protected _renderField(place: number, look: Partial<ComponentProps<typeof AnswerField>>) {
+    return (
+      <AnswerField
+        key={place}
+        value={this.currentResult.answer[place] ?? ''}
+        onChangeText={(text) => this._changeAnswer(place, text)}
+        onBlur={() => this._onBlur()}
+        {...look}
+      />
+    );
+  }
+}

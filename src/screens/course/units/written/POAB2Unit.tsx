@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { ShortAnswersUnitBase } from '../base/ShortAnswersUnitBase';
+import { type Article, ArticleToAnswer } from './ArticleToAnswer';
+
+/** Which answers are right, in any order. Each expected one counts once, and none before all are there. */
+function getAnswersState(answers: string[], expected: string[]): (boolean | undefined)[] {
+  const rest = [...expected];
+  if (!answers.every(Boolean)) return answers.map(() => undefined);
+  return answers.map((answer) => {
+    const found = rest.indexOf(answer);
+    if (found >= 0) rest.splice(found, 1);
+    return found >= 0;
+  });
+}
+
+/** A short text asks for several things, which are written in any order. */
+export class POAB2Unit extends ShortAnswersUnitBase<{ article: Article; answers: string[] }> {
+  emptyAnswer = this.data.answers.map(() => '');
+
+  override rightAnswer() {
+    return this.data.answers;
+  }
+
+  override scoreOf(answer: string[]) {
+    return getAnswersState(answer, this.data.answers).every(Boolean) ? 1 : 0;
+  }
+
+  _renderBody() {
+    const states = getAnswersState(this.currentResult.answer, this.data.answers);
+    return (
+      <>
+        <ArticleToAnswer {...this.data.article} />
+        <View style={UnitStyles.dividingLine} />
+        <View style={styles.fields}>
+          {this.emptyAnswer.map((_, place) => {
+            const isRight = states[place];
+            return this._renderField(place, {
+              'aria-label': String(place + 1),
+              initialCharCount: 14,
+              mark: isRight === undefined ? undefined : this.verdict(isRight),
+            });
+          })}
+        </View>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ fields: { alignItems: 'center', gap: 15, marginTop: 15 } });

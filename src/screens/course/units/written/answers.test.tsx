@@ -1,0 +1,101 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+
+import { speak } from '../../../../../test/allowMicrophone';
+import { openUnit } from '../../../../../test/openUnit';
+
+const tea = { words: [{ chars: ['茶'] }] };
+const article = { sentences: [tea], audioPath: '~/fs/model.mp3' };
+
+const fields = () => screen.getAllByRole<HTMLInputElement>('textbox');
+const write = (...texts: string[]) => {
+  for (const [i, value] of texts.entries()) {
+    fireEvent.change(fields()[i] as HTMLInputElement, { target: { value } });
+    fireEvent.blur(fields()[i] as HTMLInputElement);
+  }
+};
+/** Opens the sheet by what stands in its place, writes, and sends the text or puts the sheet away. */
+const answer = (shown: RegExp, value: string, end: 'send' | 'leave' = 'send') => {
+  fireEvent.click(screen.getAllByRole('button', { name: shown }).at(-1) as HTMLElement);
+  fireEvent.change(screen.getByRole('textbox'), { target: { value } });
+  if (end === 'send') fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+  else fireEvent.keyUp(window, { key: 'Escape' });
+};
+
+test('POAB3: one of the right answers will do, or all of them, to the letter', () => {
+  const unit = openUnit('POAB3', { data: { article, answers: ['茶', '水'] } });
+  answer(/Please/, '');
+  answer(/Please/, '茶 ');
+  answer(/茶/, '水');
+  answer(/水/, '茶/水');
+  expect(unit.reported.map(({ score }) => score)).toEqual([0, 1, 1]);
+});
+
+test('POAB1: text and recording are handed in together, and the own recording is heard again', async () => {
+  const data = { article, answers: ['茶'] };
+  const unit = openUnit('POAB1', { data });
+  await speak();
+  expect(unit.reported).toEqual([]);
+  answer(/Please/, '茶');
+  await speak();
+  const [first, second] = unit.recorded;
+  expect(unit.reported).toEqual([
+    { score: 1, answer: '茶', files: [first] },
+    { score: 1, answer: '茶', files: [second] },
+  ]);
+  unit.unmount();
+
+  const review = openUnit('POAB1', {
+    data,
+    mode: 2,
+    result: { score: 1, answer: '茶', files: ['~/fs/mine.mp3'] },
+  });
+  fireEvent.click(review.getByRole('button', { name: 'My recording' }));
+  expect(review.sounds.started).toEqual(['mine.mp3']);
+  expect(review.queryByRole('button', { name: 'Record' })).toBeNull();
+});
+
+test('POAB2: the answers come in any order, each as often as it is expected', () => {
+  const unit = openUnit('POAB2', { data: { article, answers: ['x', 'y'] }, accepts: true });
+  write('y', '');
+  expect(unit.reported).toEqual([]);
+  write('y', 'x');
+  expect(unit.reported).toEqual([{ score: 1, answer: ['y', 'x'] }]);
+  write('x', 'x');
+  expect(screen.getAllByRole('img').map(({ ariaLabel }) => ariaLabel)).toEqual(['Right', 'Wrong']);
+  expect(unit.tries).toHaveLength(3);
+});
+
+test('PSBA6: a box takes ten characters, however they are typed', () => {
+  const unit = openUnit('PSBA6', {
+    data: { phrases: [{ chars: ['喝'] }, { chars: ['吃'] }] },
+    result: { score: null, answer: [['茶', '水']] },
+  });
+  expect(fields().map(({ value }) => value)).toEqual(['茶水', '']);
+  write('一二三四五六七八九shi', '鱼');
+  write('一二三四五六七八九十十');
+  expect(unit.reported.at(-1)).toEqual({ score: null, answer: ['一二三四五六七八九十', '鱼'] });
+});
+
+test('PSDA1: a text is handed in also when the sheet is just put away, an empty one is kept', () => {
+  const unit = openUnit('PSDA1', { data: {}, result: { score: null, answer: '茶' } });
+  answer(/茶/, '水', 'leave');
+  answer(/水/, '');
+  expect(unit.reported).toEqual([{ score: null, answer: '水' }]);
+  screen.getByText('Please Input');
+});
+
+test('PSAR1: only what is sent is handed in, and what can be read of the article is shown', () => {
+  const children = [
+    { type: 0, fieldPayload: '{' },
+    { type: 3, fieldPayload: '{}' },
+    { type: 0, fieldPayload: JSON.stringify({ sentences: [tea] }) },
+  ];
+  const unit = openUnit('PSAR1', { data: { article: { children } } });
+  screen.getByText('茶');
+  answer(/Click to answer/, '水', 'leave');
+  expect(unit.reported).toEqual([]);
+  expect(screen.queryByText('Click to answer')).toBeNull();
+  answer(/水/, '');
+  expect(unit.reported).toEqual([{ score: null, answer: '' }]);
+});
