@@ -134,6 +134,11 @@ test('a text moves on to its next blank', async () => {
     await page.getByRole('button', { name: word, exact: true }).first().click();
   }
   await expect.poll(isSeen).toBe(true);
+
+  // The open picture of an article leaves room for the text.
+  await openExercise(page, 'POCC1');
+  await page.getByRole('button', { name: 'Collapse' }).waitFor();
+  expect(await isSeen()).toBe(true);
 });
 
 test('a film goes on while the phone is turned', async () => {
