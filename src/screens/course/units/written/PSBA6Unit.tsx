@@ -36,7 +36,7 @@ export class PSBA6Unit extends ShortAnswersUnitBase<{ phrases: Text[] }> {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 15, minHeight: 60 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 15, minHeight: 60, paddingVertical: 5 },
   phrase: { flex: 1, textAlign: 'right' },
   answer: { flex: 1, alignItems: 'flex-start' },
 });
