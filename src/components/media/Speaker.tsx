@@ -62,6 +62,8 @@ type Props = {
   /** What it plays; several follow each other. Undefined until it is known. */
   path: string | readonly string[] | undefined;
   rate?: number;
+  /** One of several has come to its end; these follow. */
+  onNext?: (rest: readonly string[]) => void;
   /** The (last) recording has come to its end, or can't be played. */
   onEnd?: () => void;
   kind?: keyof typeof kinds;
@@ -70,7 +72,7 @@ type Props = {
 };
 
 /** Lets a recording be heard. */
-export function Speaker({ path, rate, onEnd, kind = 'plain', color = kinds[kind].color }: Props) {
+export function Speaker({ path, rate, onNext, onEnd, kind = 'plain', color = kinds[kind].color }: Props) {
   const playing = sound.usePlaying();
   const isMine = playing !== null && [path].flat().includes(playing.path);
   const time = isMine ? playing.time : undefined;
@@ -78,7 +80,7 @@ export function Speaker({ path, rate, onEnd, kind = 'plain', color = kinds[kind]
   const { radius, icon } = kinds[kind];
   const ring = { radius, frontColor: color };
   const press = () => {
-    if (!isPlaying && path !== undefined) sound.play(path, { rate, onEnd });
+    if (!isPlaying && path !== undefined) sound.play(path, { rate, onNext, onEnd });
     if (isPlaying && kind === 'line') sound.stop();
   };
   return (

@@ -13,6 +13,8 @@ type Options = {
   rate?: number;
   /** Each recording begins to sound. Its time in seconds, at the given rate. */
   onStart?: (time: number) => void;
+  /** One of several has come to its end; these follow. */
+  onNext?: (rest: readonly string[]) => void;
   /** The last recording has come to its end. */
   onEnd?: () => void;
   /**
@@ -62,8 +64,9 @@ export const sound = {
       },
       onEnd() {
         sound.stop();
-        if (rest.length > 0) sound.play(rest, options);
-        else onEnd?.();
+        if (rest.length === 0) return onEnd?.();
+        options.onNext?.(rest);
+        sound.play(rest, options);
       },
       onError() {
         sound.stop();

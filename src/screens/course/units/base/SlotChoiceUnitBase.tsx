@@ -126,7 +126,10 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   }
 
   /** A slot, for exercises that put each into a place of its own. */
-  protected _renderSlot(slot: number, look?: Pick<TileProps, 'width' | 'height' | 'style'>) {
+  protected _renderSlot(
+    slot: number,
+    { sign = 'corner', ...look }: Pick<TileProps, 'width' | 'height' | 'style' | 'sign'> = {},
+  ) {
     const place = this.selectedChoices[slot];
     const tile = this.tileAt(place);
     const verdicts = this.showRightOrWrong ? this.selectedChoicesState : [];
@@ -138,7 +141,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
         start={this.startOf(place)}
         mark={verdicts[slot]}
         // Each wrong tile has its cross. One tick is enough when there is none.
-        sign={verdicts[slot] === 'no' || (isLast && !verdicts.includes('no')) ? 'corner' : 'none'}
+        sign={verdicts[slot] === 'no' || (isLast && !verdicts.includes('no')) ? sign : 'none'}
         {...look}
         onPress={(event) => {
           if (place !== undefined) this.#moved = { place, start: spotOf(event) };

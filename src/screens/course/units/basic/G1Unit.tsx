@@ -13,10 +13,16 @@ import { PlainUnitBase } from '../base/PlainUnitBase';
 import { colors, texts } from '../colors';
 import { PinyinWord, Translation } from '../shared/sentences';
 
+type State = {
+  /** What is still to be heard: a word that is looked up meanwhile silences the text, which then goes on from there. */
+  playList: readonly string[];
+};
+
 /** A text to listen to from its first sentence to its last. Its longer words are explained. */
-export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }> {
+export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> {
   private dialog = createRef<WordDialogHandle>();
-  private playList = this.data.sentences.flatMap(({ audioPath }) => audioPath || []);
+  private wholeText = this.data.sentences.flatMap(({ audioPath }) => audioPath || []);
+  override state: State = { playList: this.wholeText };
 
   /** The same ones each time, so that the sentences rest. */
   private explained = {
@@ -32,11 +38,20 @@ export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }> {
     this.dialog.current?.show(chars);
   }
 
+  private finish = () => {
+    this.setState({ playList: this.wholeText });
+    this.processUnitDone();
+  };
+
   override render() {
     const { pinyinVisible = false } = this.props.settings;
     return (
       <ScrollView contentContainerStyle={styles.page}>
-        <Speaker path={this.playList} onEnd={() => this.processUnitDone()} />
+        <Speaker
+          path={this.state.playList}
+          onNext={(playList) => this.setState({ playList })}
+          onEnd={this.finish}
+        />
         <View style={[UnitStyles.flex1, styles.text]}>
           {this.data.sentences.map((sentence, i) => (
             <View key={i}>

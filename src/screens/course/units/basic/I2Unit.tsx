@@ -51,7 +51,7 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
     return (
       <View style={[styles.blank, this.above]}>
         <PinyinText data={syllables.join(' ')} style={texts.blankPinyin} />
-        {slot < 0 ? <Tile aria-hidden {...look} /> : this._renderSlot(slot, look)}
+        {slot < 0 ? <Tile aria-hidden {...look} /> : this._renderSlot(slot, { ...look, sign: 'foot' })}
       </View>
     );
   }

@@ -1,6 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { sound } from '#/components/media/sound';
 import { orientation } from '#/platform/orientation';
 import type { UnitMode } from '#/screens/course/units/types';
 import { openUnit } from '../../../../../test/openUnit';
@@ -71,6 +72,19 @@ test('G1: one press plays the whole text, which is then done, each time', () => 
   }
   const text = ['一.mp3', '二.mp3', '三.mp3'];
   expect(unit.sounds.started).toEqual([...text, ...text]);
+});
+
+test('G1: a word that is looked up silences the text, which then goes on with the same sentence', () => {
+  const unit = openUnit('G1', { data: { sentences: ['一', '二', '三'].map(line) } });
+  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  unit.sounds.end();
+  act(() => sound.play('word.mp3'));
+  unit.sounds.end();
+  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  unit.sounds.end();
+  unit.sounds.end();
+  expect(unit.sounds.started).toEqual(['一.mp3', '二.mp3', 'word.mp3', '二.mp3', '三.mp3']);
+  expect(unit.completed).toHaveLength(1);
 });
 
 const press = (name: string) =>

@@ -11,8 +11,8 @@ const kinds = {
   no: { icon: 'close', color: AppColors.ground.danger, label: 'wrong' },
 } as const;
 
-/** On the upper right corner of what it judges, or within a row at its end. */
-export type SignPlace = 'corner' | 'end';
+/** On the upper right corner of what it judges, on the lower one where pinyin stands above, or within a row at its end. */
+export type SignPlace = 'corner' | 'foot' | 'end';
 
 type Props = {
   mark: 'yes' | 'no';
@@ -32,9 +32,9 @@ export function Sign({ mark, place = 'corner', size = 22, opacity }: Props) {
       style={[
         styles.disc,
         { width: size, height: size, borderRadius: size / 2, backgroundColor: color, opacity },
-        place === 'end'
-          ? { top: '50%', right: 12, marginTop: -size / 2 }
-          : { ...styles.ringed, top: -size * 0.6, right: -size * 0.6 },
+        place === 'end' && { top: '50%', right: 12, marginTop: -size / 2 },
+        place === 'corner' && { ...styles.ringed, top: -size * 0.6, right: -size * 0.6 },
+        place === 'foot' && { ...styles.ringed, bottom: -size * 0.4, right: -size * 0.6 },
       ]}
     >
       <Icon name={icon} size={size * 0.6} color={AppColors.textWhite} />
