@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import { homeworkRunner } from '#/services/homework/steps';
 import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
@@ -155,6 +156,16 @@ test('further pages come one at a time, and none that a refresh has overtaken', 
   await answer(page(20, 6, 25));
   expect(newList().newList).toHaveLength(10);
   expect(pages()).toEqual([2, 3]);
+});
+
+test('a homework that leaves a list with more to come takes none of the next page along', async () => {
+  let newHomeworks = page(1, 10, 11);
+  const opened = await open({ [LOAD]: () => ({ newHomeworks, historyHomeworks: page(50, 1) }) });
+  newHomeworks = page(2, 10);
+  const data = { userHomeworkId: 'u1', status: 4 };
+  act(() => void opened.store.dispatch({ type: homeworkRunner.completeHomework.SUCCESS, data }));
+  await opened.settle();
+  opened.getByText('Homework 11');
 });
 
 test('tells that a package didn’t come, but not to somebody who is elsewhere', async () => {

@@ -114,6 +114,13 @@ const change = (
 const takeStart = (state: State, { data }: { data: { userHomeworkId: string } }) =>
   change(state, data, ({ status }) => ({ status: status === StatusEnum.ToDo ? StatusEnum.Doing : status }));
 
+/** The pages to come move up with those that leave: the next one would lack the homework that stood first on it. */
+function leaveNew({ newList, newListParams, needRefresh }: State, ids: string[]) {
+  const rest = newList && without(newList, ids);
+  const isShorter = rest?.length !== newList?.length;
+  return { newList: rest, needRefresh: needRefresh || (isShorter && newListParams.hasMore) };
+}
+
 /** What the completion doesn't tell is unknown from now on, such as the figures of one that waits on the device. */
 function takeCompletion(
   state: State,
@@ -134,14 +141,14 @@ function takeCompletion(
   if (completed.length === 0 || status <= StatusEnum.Doing) return { newList };
   const { historyList } = state;
   return {
-    newList: without(newList ?? [], [userHomeworkId]),
+    ...leaveNew(state, [userHomeworkId]),
     historyList: status === StatusEnum.History ? unique([...completed, ...(historyList ?? [])]) : historyList,
   };
 }
 
-const remove = ({ newList, historyList }: State, ids: string[]) => ({
-  newList: newList && without(newList, ids),
-  historyList: historyList && without(historyList, ids),
+const remove = (state: State, ids: string[]) => ({
+  ...leaveNew(state, ids),
+  historyList: state.historyList && without(state.historyList, ids),
 });
 
 const takePackage = ({ homeworkDone }: State, { homeworkId }: { homeworkId: string }) => ({
