@@ -15,14 +15,15 @@ export function hearSounds() {
     open.push(this);
   });
   vi.spyOn(media, 'play').mockImplementation(async function (this: HTMLMediaElement) {
-    if (playing.has(this)) return;
+    // What has failed stays silent, as in a browser.
+    if (playing.has(this) || this.error) return;
     playing.add(this);
     started.push(nameOf(this));
   });
   vi.spyOn(media, 'pause').mockImplementation(function (this: HTMLMediaElement) {
     playing.delete(this);
   });
-  const tell = (event: string, changes: Partial<Record<'duration' | 'currentTime', number>> = {}) =>
+  const tell = (event: string, changes: Partial<Record<'duration' | 'currentTime' | 'error', number>> = {}) =>
     act(() => {
       const meant = [...playing].at(-1) ?? open.at(-1);
       if (!meant) throw new Error('Nothing was opened.');
@@ -44,6 +45,6 @@ export function hearSounds() {
     load: (duration = 2) => tell('loadedmetadata', { duration }),
     goOn: (position: number) => tell('timeupdate', { currentTime: position }),
     end: () => tell('ended'),
-    fail: () => tell('error'),
+    fail: () => tell('error', { error: 4 }),
   };
 }

@@ -58,6 +58,8 @@ export class AudioPlayerBar extends Component<Props, State> {
 
   _onPlayEnd = () => this.setState({ currentTime: 0, isPlaying: false, playFromBeginning: true });
 
+  private rest = () => this.setState({ isPlaying: false });
+
   private playFrom(currentTime: number) {
     this.player.current?.seek(currentTime);
     this.setState({ currentTime, isPlaying: true, playFromBeginning: false, isChangeVal: false });
@@ -105,7 +107,8 @@ export class AudioPlayerBar extends Component<Props, State> {
           onLoad={(length) => this.setState({ duration: length })}
           onProgress={(position) => this.state.isPlaying && this.setState({ currentTime: position })}
           onEnd={this._onPlayEnd}
-          onSilenced={() => this.setState({ isPlaying: false })}
+          onError={this.rest}
+          onSilenced={this.rest}
         />
         <View style={styles.row}>
           {control('refresh', t('again'), this.onControlRePlayPress)}

@@ -24,6 +24,7 @@ type Props = PlayerEvents & {
  */
 export class MediaPlayer extends Component<Props, { player?: Player }> {
   override state: { player?: Player } = {};
+  private hasFailed = false;
 
   seek(position: number) {
     this.state.player?.seek(position);
@@ -34,7 +35,10 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
   }
 
   override componentDidUpdate(before: Props, { player }: { player?: Player }) {
-    if (before.source !== this.props.source) {
+    const { source, paused } = this.props;
+    // What couldn't be loaded is tried again with the next press: the network may be back.
+    const isRetry = this.hasFailed && before.paused && !paused;
+    if (before.source !== source || isRetry) {
       this.close();
       this.open();
     } else if (player === this.state.player) this.follow(before);
@@ -51,8 +55,12 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
       onLoad: (duration) => this.props.onLoad?.(duration),
       onProgress: (position) => this.props.onProgress?.(position),
       onEnd: () => this.props.onEnd?.(),
-      onError: () => this.props.onError?.(),
+      onError: () => {
+        this.hasFailed = true;
+        this.props.onError?.();
+      },
     };
+    this.hasFailed = false;
     const open = film ? openFilm : openSound;
     this.setState({ player: source ? open(source, events) : undefined });
   }

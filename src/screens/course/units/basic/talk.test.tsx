@@ -107,6 +107,17 @@ test('H1: play and pause count as done, a slide doesn’t, though it plays', () 
   expect([unit.reported, unit.completed.length]).toEqual([[{}], 2]);
 });
 
+test('H1: a film that couldn’t be loaded is tried again with the next press', () => {
+  const unit = openUnit('H1', { data: { videoPath: '~/fs/film.mp4' } });
+  unit.sounds.fail();
+  press('Play');
+  expect(unit.sounds.playing).toEqual(['film.mp4']);
+  unit.sounds.fail();
+  expect(unit.sounds.playing).toEqual([]);
+  press('Play');
+  expect(unit.sounds.playing).toEqual(['film.mp4']);
+});
+
 test('H1: who leaves in full screen holds the phone upright again', () => {
   const turned = (['landscape', 'portrait'] as const).map((side) => vi.spyOn(orientation, side));
   const times = () => turned.map(({ mock }) => mock.calls.length);
