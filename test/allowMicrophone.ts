@@ -17,12 +17,17 @@ export function allowMicrophone() {
 
 const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 5)));
 
-/** Records something with the speech box, as soon as that can be done. */
-export async function speak() {
+/** Presses the speech box's microphone, as soon as that can be done. */
+export async function pressRecord() {
   await screen.findByLabelText('Record', { selector: ':not([aria-disabled=true])' });
   await settle();
   fireEvent.click(screen.getByLabelText('Record'));
   await settle();
+}
+
+/** Records something with the speech box. */
+export async function speak() {
+  await pressRecord();
   fireEvent.click(screen.getByText('Click Wave To End'));
   await settle();
 }

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { recorder } from '#/platform/recorder';
-import { speak } from '../../../../../test/allowMicrophone';
+import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import type { ItemData } from '../registry';
 import { toChinesNum } from './numerals';
@@ -182,7 +182,7 @@ test('POBA2: a recording that fails is told and reports nothing', async () => {
   vi.mocked(recorder.record).mockRejectedValueOnce(new Error('busy'));
   fireEvent.change(unit.getByRole('textbox'), { target: { value: '一十' } });
   fireEvent.blur(unit.getByRole('textbox'));
-  fireEvent.click(await screen.findByLabelText('Record', { selector: ':not([aria-disabled=true])' }));
+  await pressRecord();
   await screen.findByText(/Recording access is required/);
   expect(unit.reported).toEqual([]);
 });
