@@ -1,4 +1,4 @@
-import type { Homework } from '../exercise';
+import { type Homework, page } from '../exercise';
 import { sentence } from '../text';
 
 const big = { char: '大', syllable: 'da4' };
@@ -20,5 +20,11 @@ export const WRITING: Homework = {
         ].map(({ unitType, data }) => ({ unitType, data: JSON.stringify(data) })),
       },
     },
+    page(
+      'POLA1',
+      { en: 'Write the character', zh: '写一写' },
+      { ...big, writeCount: 1 },
+      { char: '喜', syllable: 'xi3', writeCount: 3 },
+    ),
   ],
 };

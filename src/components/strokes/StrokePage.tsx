@@ -20,6 +20,8 @@ type Props = {
   char: string;
   /** What the page says of the writing. */
   onMessage?: (message: string) => void;
+  /** The strokes can't be had, or are fetched once more. */
+  onEmpty?: (isEmpty: boolean) => void;
   /** The learner's way on when there are no strokes. */
   onContinue?: () => void;
   /** With the height of the page. */
@@ -28,9 +30,13 @@ type Props = {
   children?: ReactNode;
 };
 
-function Opened({ ref, page, char, onMessage, onContinue, style, children }: Props) {
+function Opened({ ref, page, char, onMessage, onEmpty, onContinue, style, children }: Props) {
   const [html] = useState(() => StrokeOrderHtml.putCharacter(page(), char));
   const [isEmpty, setEmpty] = useState(false);
+  const showNotice = (isShown: boolean) => {
+    setEmpty(isShown);
+    onEmpty?.(isShown);
+  };
   const view = useRef<WebViewHandle>(null);
   const isLoaded = useRef(false);
   /** The latest request: a page that couldn't hear it yet, or opens anew, begins with it. */
@@ -50,7 +56,7 @@ function Opened({ ref, page, char, onMessage, onContinue, style, children }: Pro
   const hear = (message: string) => {
     if (message !== NO_STROKES) return onMessage?.(message);
     isLoaded.current = false;
-    setEmpty(true);
+    showNotice(true);
   };
   if (isEmpty)
     return (
@@ -62,7 +68,7 @@ function Opened({ ref, page, char, onMessage, onContinue, style, children }: Pro
           <Button
             small
             title={t('components.base.loadScreenErrorHandler:reload')}
-            onPress={() => setEmpty(false)}
+            onPress={() => showNotice(false)}
           />
           {onContinue && (
             <Button small kind="light" title={t('screens.course.unit:continue')} onPress={onContinue} />

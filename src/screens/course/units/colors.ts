@@ -55,6 +55,9 @@ export const colors = {
   tileEdge: '#aeaeae',
   /** The buttons below a character that is written. */
   board: '#ffb400',
+  playStrokes: 'black',
+  /** A button that waits until the character is written. */
+  resting: '#cce9f6',
 };
 
 export const texts = {
@@ -77,6 +80,8 @@ export const texts = {
   line: { fontSize: 14 },
   linePinyin: { fontSize: 10, lineHeight: 13 },
   lineMeaning: { fontSize: 12, lineHeight: 16, color: AppColors.textQuiet },
+  /** Above a character that is written. */
+  syllable: { fontSize: 25, lineHeight: 32 },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
   reference: { lineHeight: 30 },
 } satisfies Record<string, TextStyle>;

@@ -43,6 +43,7 @@ import { BlankDialogueUnit } from './written/BlankDialogueUnit';
 import { BlankTextUnit } from './written/BlankTextUnit';
 import { POAB2Unit } from './written/POAB2Unit';
 import { POBB1Unit } from './written/POBB1Unit';
+import { POLA1Unit } from './written/POLA1Unit';
 import { PSAR1Unit } from './written/PSAR1Unit';
 import { PSBA2Unit } from './written/PSBA2Unit';
 import { PSBA3Unit } from './written/PSBA3Unit';
@@ -94,7 +95,7 @@ export const SingleUnitRegistry = {
   POKA2: unbuilt,
   POKA3: unbuilt,
   POKA4: unbuilt,
-  POLA1: unbuilt,
+  POLA1: () => POLA1Unit,
   PSAB1: unbuilt,
   PSAB2: unbuilt,
   PSAB3: unbuilt,

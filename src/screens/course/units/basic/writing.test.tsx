@@ -1,14 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { openUnit } from '../../../../../test/openUnit';
+import { frame, say } from '../../../../../test/strokePage';
 
-const frame = () => screen.getByTitle<HTMLIFrameElement>(/^\s*$/);
-/** What the page with the character says. */
-const say = (message: string) =>
-  act(() => {
-    dispatchEvent(new MessageEvent('message', { source: frame().contentWindow, data: { message } }));
-  });
 const big = { char: '大', syllable: 'da4' };
 
 test('C1: the first wrong stroke is the end of it, a right one changes nothing', () => {
