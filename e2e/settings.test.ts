@@ -41,3 +41,23 @@ test('a student takes another name, password and language, and finds them after 
   await page.getByRole('heading', { name: 'Mia Sophie Berg' }).waitFor();
   expect(phone.school.received('/mobile/me/usersetting/changename')).toHaveLength(1);
 });
+
+test('how hard speaking shall be is kept without a network, and reaches the service with it', async () => {
+  const page = await phone.signIn('zh-CN');
+  await page.getByRole('tab', { name: '我的', exact: true }).click();
+  const open = () => page.getByText('录音难度系数设置').click();
+  const continuous = page.getByRole('switch', { name: '连续录音' });
+  await open();
+  await continuous.waitFor();
+  await page.context().setOffline(true);
+  await continuous.click();
+  await page.getByText('保存', { exact: true }).click();
+  await open();
+  await page.getByRole('switch', { name: '连续录音', checked: true }).waitFor();
+
+  await page.context().setOffline(false);
+  const sent = () => phone.school.received('/mobile/me/usersetting/setrecordconfig');
+  await expect
+    .poll(() => sent().map(({ fields }) => fields.continuousPlay), { timeout: 10_000 })
+    .toEqual([1]);
+});

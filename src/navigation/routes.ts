@@ -8,6 +8,7 @@ import { DashboardScreen } from '#/screens/admin/dashboard/DashboardScreen';
 import { AdminDefaultScreen } from '#/screens/admin/default/AdminDefaultScreen';
 import { ManageUsersScreen } from '#/screens/admin/manageUsers/ManageUsersScreen';
 import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen';
+import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettingScreen';
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
@@ -73,6 +74,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.about': () => AboutScreen,
   'screens.me.language': () => LanguageScreen,
   'screens.me.resetPassword': () => ResetPasswordScreen,
+  'screens.course.recordsetting': () => RecordSettingScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

@@ -1,7 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { step } from '#/store/step';
 import type { HomeworkAnswer } from './store/serviceAnswers';
-import type { UserHomework, UserHomeworkUnit } from './store/types';
+import type { RecordSetting, UserHomework, UserHomeworkUnit } from './store/types';
 
 const { homeworkunit, homeworkhistory, reviewunit } = NamespaceRegistry.screens.homework;
 
@@ -54,6 +54,11 @@ export const historyViewer = {
   /** The student has seen a teacher's reply. */
   replyUnit: step<unknown, { unit: ViewedUnit }>(`${homeworkhistory}.replyUnit`, ['unit']),
 };
+
+/** The student speaks with other aids from now on. */
+export const saveRecordSetting = step<RecordSetting>(
+  `${NamespaceRegistry.screens.course.recordsetting}.saveRecordSetting`,
+);
 
 /** A package that somebody waited for is on the device. */
 export const loadHomeworkData = step<unknown, { homeworkId: string }>(

@@ -1,5 +1,5 @@
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { UnitSettings } from '#/screens/course/units/types';
+import { saveRecordSetting } from '#/services/homework/steps';
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
@@ -116,8 +116,7 @@ export const runnerHears = <S extends RunnerState>() => ({
     { userHomeworkId }: S,
     { data }: { data: string[] },
   ) => ({ removed: data.find((id) => id === userHomeworkId) }),
-  [`${NamespaceRegistry.screens.course.recordsetting}.saveRecordSettingSuccess`]: (
-    { settings }: S,
-    { data }: { data: RecordSetting },
-  ) => ({ settings: { ...settings, recording: { ...settings.recording, ...data } } }),
+  [saveRecordSetting.SUCCESS]: ({ settings }: S, { data }: { data: RecordSetting }) => ({
+    settings: { ...settings, recording: { ...settings.recording, ...data } },
+  }),
 });

@@ -1,10 +1,9 @@
 import { CODES } from '#/common/Constants';
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { createReducer, type Handlers } from '#/store/createReducer';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
-import { downloadHomework, homeworkRunner } from '../steps';
+import { downloadHomework, homeworkRunner, saveRecordSetting } from '../steps';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
 import {
@@ -17,8 +16,6 @@ import {
 } from './serviceAnswers';
 import { dropLostTasks, takeTaskNews } from './taskCopies';
 import type { OfflineDocument, OfflineStorageState, RecordSetting } from './types';
-
-const { course } = NamespaceRegistry.screens;
 
 export const INITIAL_STATE: OfflineStorageState = {
   userHomeworks: {},
@@ -108,7 +105,7 @@ export const handlers: Handlers<OfflineStorageState> = {
   [homeworkRunner.restart.ASYNC]: restartUnit,
 
   [Types.LOAD_RECORD_SETTING_SUCCESS]: mergeRecordSetting,
-  [`${course.recordsetting}.saveRecordSettingSuccess`]: mergeRecordSetting,
+  [saveRecordSetting.SUCCESS]: mergeRecordSetting,
 };
 
 export const reducer = createReducer(INITIAL_STATE, handlers);
