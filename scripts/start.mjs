@@ -16,8 +16,11 @@ const { url } = school;
 console.log(`Sandbox: ${url}`);
 
 // Whoever tries the app finds one of each kind of exercise among the new homework, the easiest on top.
-const toTry = ['matching', 'cloze', 'questions', 'ordering', 'readandhear', 'wholesentences', 'wordcards'];
-for (const lesson of [...toTry, 'syllables']) school.assign(lesson);
+const toTry = [
+  ...['answers', 'talkandwatch', 'blanks', 'matching', 'cloze', 'pinyinandgaps', 'questions', 'ordering'],
+  ...['readandhear', 'wholesentences', 'wordcards', 'syllables'],
+];
+for (const lesson of toTry) school.assign(lesson);
 const app = spawn(
   'node_modules/.bin/expo',
   ['start', '--web', '--port', await free(8081), ...process.argv.slice(2)],
