@@ -62,7 +62,7 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
 }
 
 const styles = StyleSheet.create({
-  begin: { alignSelf: 'center', width: '60%', marginTop: 20, gap: 8 },
+  begin: { alignSelf: 'center', minWidth: '60%', marginTop: 20, gap: 8 },
   text: { color: AppColors.textWhite },
   hidden: { display: 'none' },
 });
