@@ -58,6 +58,8 @@ export const colors = {
   playStrokes: 'black',
   /** A button that waits until the character is written. */
   resting: '#cce9f6',
+  /** The sign of an aid in the runner's header. While it is on, it stands on night blue. */
+  aid: { on: '#ffb400', off: '#858585' },
 };
 
 export const texts = {
@@ -84,4 +86,6 @@ export const texts = {
   syllable: { fontSize: 25, lineHeight: 32 },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
   reference: { lineHeight: 30 },
+  /** The letter that stands for pinyin in the runner's header. */
+  aid: { fontSize: 24, lineHeight: 30 },
 } satisfies Record<string, TextStyle>;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { isSpoken, isSubjective } from '#/common/utils/units';
+import { isSpoken } from '#/common/utils/units';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
@@ -8,20 +8,17 @@ import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { showAlert } from '#/platform/alert';
+import { aidsOf, mayShowAnswer, switchAid } from '#/screens/course/units/runner/aids';
+import { RunnerPage } from '#/screens/course/units/runner/RunnerPage';
 import type { UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 import { parse } from '#/services/homework/UnitResultBuilder';
 import type { StepState } from '#/store/AsyncActionReducers';
 import { textsOf } from '#/translations/textsOf';
-import { aidsOf, switchAid } from './aids';
-import { RunnerPage } from './RunnerPage';
 import type { ResultView } from './resultViews';
 import { findNext, type RunnerState, type RunnerUnit } from './runnerSlice';
 
 const t = textsOf('screens.homework.homeworkunit');
-
-/** Wrong answers after which the right one may be seen. */
-const TRIES = 3;
 
 type Actions = {
   nextUnitAsync: (fields: { unit: RunnerUnit }) => void;
@@ -122,11 +119,9 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   };
 
   /** After some wrong answers the right one may be seen. */
-  private offerAnswer = ({ score }: UnitResult, tries: number, unitType: string) => {
-    const isWrong = score !== undefined && score !== null && Number(score) === 0;
+  private offerAnswer = (...given: Parameters<typeof mayShowAnswer>) => {
     const { localState, toggleAnswerIcon } = this.props;
-    if (isWrong && tries >= TRIES && !isSubjective(unitType) && !localState.answerIconVisible)
-      toggleAnswerIcon();
+    if (mayShowAnswer(...given) && !localState.answerIconVisible) toggleAnswerIcon();
   };
 
   override renderScreen() {
@@ -191,7 +186,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     const callbacks = this.callbacksOf(unit);
     return (
       <RunnerPage
-        place={{ number: (pageIndex ?? 0) + 1, total: totalUnitCount }}
+        title={`${t('headertitle')}${(pageIndex ?? 0) + 1}/${totalUnitCount}`}
         aids={aidsOf(unit, settings, answerIconVisible)}
         onSwitch={(aid) => updateSettings({ settings: switchAid(settings, aid) })}
         onClose={this.askToLeave}

@@ -1,6 +1,5 @@
-import { isSpoken } from '#/common/utils/units';
-import type { UnitSettings } from '#/screens/course/units/types';
-import type { UserHomeworkUnit } from '#/services/homework/store/types';
+import { isSpoken, isSubjective } from '#/common/utils/units';
+import type { UnitResult, UnitSettings } from '../types';
 
 const SETTINGS = {
   pinyin: 'pinyinVisible',
@@ -8,6 +7,9 @@ const SETTINGS = {
   answer: 'answerVisible',
 } as const;
 export type Aid = keyof typeof SETTINGS;
+
+/** Wrong answers after which the right one may be seen. */
+const TRIES = 3;
 
 /** Some exercises show an aid until its setting is switched on. */
 const isShownAtFirst: Record<Aid, (unitType: string) => boolean> = {
@@ -18,7 +20,7 @@ const isShownAtFirst: Record<Aid, (unitType: string) => boolean> = {
 
 /** The aids that an exercise has, each with whether it is shown now. */
 export function aidsOf(
-  { unitType, pinyin, translation }: UserHomeworkUnit,
+  { unitType, pinyin, translation }: { unitType: string; pinyin?: unknown; translation?: unknown },
   settings: UnitSettings,
   hasAnswer: boolean,
 ): Partial<Record<Aid, boolean>> {
@@ -33,3 +35,7 @@ export const switchAid = (settings: UnitSettings, aid: Aid): UnitSettings => ({
   ...settings,
   [SETTINGS[aid]]: !settings[SETTINGS[aid]],
 });
+
+/** Whether a learner has tried often enough to see the right answer. Where a teacher judges there is none. */
+export const mayShowAnswer = ({ score }: UnitResult, tries: number, unitType: string) =>
+  score !== undefined && score !== null && Number(score) === 0 && tries >= TRIES && !isSubjective(unitType);

@@ -8,7 +8,7 @@ import { textsOf } from '#/translations/textsOf';
 import { colors, texts } from '../colors';
 import type { Aid } from './aids';
 
-const t = textsOf('screens.homework.homeworkunit');
+const t = textsOf('screens.course.unit');
 
 type Props = { aid: Aid; isOn: boolean; onPress: () => void };
 

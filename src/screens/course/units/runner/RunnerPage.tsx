@@ -5,16 +5,13 @@ import { AppColors } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
 import { initialInsets } from '#/platform/safeArea';
-import { ContinueFooter, FOOTER } from '#/screens/course/units/shared/ContinueFooter';
-import { textsOf } from '#/translations/textsOf';
+import { ContinueFooter, FOOTER } from '../shared/ContinueFooter';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
 
-const t = textsOf('screens.homework.homeworkunit');
-
 type Props = {
-  /** Which exercise is shown, and of how many. Without them the header has its cross alone. */
-  place?: { number: number; total: number | null };
+  /** Which exercise is shown, and of how many. */
+  title?: string;
   /** What the learner may switch, and whether it is on. */
   aids?: Partial<Record<Aid, boolean>>;
   onSwitch?: (aid: Aid) => void;
@@ -31,9 +28,9 @@ type Props = {
 /** Not below the header: there stands what the exercise lets be pressed. */
 const REACH = { top: 50, left: 50, right: 50 };
 
-/** The frame around the exercises of a homework or a review. */
+/** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({
-  place,
+  title,
   aids = {},
   onSwitch,
   onClose,
@@ -49,9 +46,7 @@ export function RunnerPage({
         <HeaderLeft>
           <BackButton closes hitSlop={REACH} onPress={onClose} />
         </HeaderLeft>
-        <HeaderBody>
-          {place && <HeaderTitle>{`${t('headertitle')}${place.number}/${place.total}`}</HeaderTitle>}
-        </HeaderBody>
+        <HeaderBody>{title && <HeaderTitle>{title}</HeaderTitle>}</HeaderBody>
         <HeaderRight style={{ minWidth: 40 * switches.length }}>
           {switches.map(([aid, isOn]) => (
             <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
