@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
 import { AppColors, TextLooks } from '#/common/theme';
+import { type Day, today } from '#/common/utils/days';
+import { DateField } from '#/components/form/DateField';
 import { HomeworkRow } from '#/components/homework/HomeworkRow';
 import { Avatar } from '#/components/ui/Avatar';
 import { Badge } from '#/components/ui/Badge';
@@ -23,6 +25,7 @@ const scalable = 'This one follows the text size of the phone.';
 export function ControlsPage() {
   const [checked, setChecked] = useState(true);
   const [language, setLanguage] = useState('en');
+  const [day, setDay] = useState<Day>();
   const { Text, Spacer } = StyledKit;
   return (
     <Sections>
@@ -72,6 +75,9 @@ export function ControlsPage() {
             { value: 'en', label: 'English' },
           ]}
         />
+      </Section>
+      <Section title="Days">
+        <DateField label="Deadline" placeholder="Select date" first={today()} day={day} onPick={setDay} />
       </Section>
       <Section title="Avatars">
         <Row>
