@@ -1,7 +1,7 @@
 import { describeClass } from './profile';
 import { NOTICE } from './push';
 import { HOMEWORKS } from './school/lessons';
-import { unitData } from './school/packages';
+import { unitCover, unitData } from './school/packages';
 import { describeAccount } from './school/School';
 import {
   comment,
@@ -178,6 +178,7 @@ export const homework = (({ school, push }) => {
           lesson: homework.name,
           type,
           data: JSON.parse(unitData(homework, index)),
+          cover: unitCover(homework, index),
         })),
       ),
 

@@ -10,6 +10,8 @@ export type Unit = {
     data: UnitData<Code>;
     /** Whether the student may switch pinyin and translations on. */
     hasAids?: boolean;
+    /** A picture that isn't part of the content; an article may ask for it. */
+    cover?: string;
   };
 }[UnitCode];
 

@@ -1,5 +1,6 @@
 import type { Homework } from './exercise';
 import { ANSWERS } from './lessons/answers';
+import { ARTICLES } from './lessons/articles';
 import { BLANKS } from './lessons/blanks';
 import { CLOZE } from './lessons/cloze';
 import { FAMILY } from './lessons/family';
@@ -40,4 +41,5 @@ export const HOMEWORKS: Homework[] = [
   TALK_AND_WATCH,
   BLANKS,
   ANSWERS,
+  ARTICLES,
 ];

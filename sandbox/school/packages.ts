@@ -24,20 +24,27 @@ export const unitId = (homework: Homework, index: number) => `${homework.id}-${i
 /** Where a homework's files lie on the file server, and below the app's own folder once it is unpacked. */
 const folderOf = ({ id }: Homework) => `~/fs/homeworks/${id.slice(0, 3)}/${id.slice(3, 6)}/${id}`;
 
+const unitFolder = (homework: Homework, index: number) => `${folderOf(homework)}/${unitId(homework, index)}`;
+
 /** A unit's content with the places of its files. */
 export const unitData = (homework: Homework, index: number) =>
   JSON.stringify(homework.units[index]?.data).replaceAll(
     `"${UNIT_FOLDER}/`,
-    `"${folderOf(homework)}/${unitId(homework, index)}/`,
+    `"${unitFolder(homework, index)}/`,
   );
+
+export const unitCover = (homework: Homework, index: number) =>
+  homework.units[index]?.cover?.replace(UNIT_FOLDER, unitFolder(homework, index));
 
 const pack = (homework: Homework) => {
   const files: Record<string, Uint8Array> = {};
-  homework.units.forEach(({ data }, index) => {
+  homework.units.forEach(({ data, cover }, index) => {
     const folder = unitId(homework, index);
     files[`${folder}/data.json`] = Buffer.from(unitData(homework, index));
     // A content within the content is a text: there a backslash stands before each quote.
-    for (const [, name = ''] of JSON.stringify(data).matchAll(RegExp(`"${UNIT_FOLDER}/([^"\\\\]+)`, 'g'))) {
+    for (const [, name = ''] of JSON.stringify([data, cover]).matchAll(
+      RegExp(`"${UNIT_FOLDER}/([^"\\\\]+)`, 'g'),
+    )) {
       const file = readMedia(name);
       if (!file) throw new Error(`${name} is missing: run sandbox/school/makeMedia.mjs.`);
       files[`${folder}/${name}`] = file;

@@ -1,6 +1,6 @@
 import type { Homework } from './exercise';
 import { HOMEWORKS } from './lessons';
-import { unitId } from './packages';
+import { unitCover, unitId } from './packages';
 import type { Given, SchoolClass } from './people';
 
 export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
@@ -14,6 +14,7 @@ export type UserUnit = {
   homeworkId: string;
   unitType: string;
   childUnitIndex: number;
+  cover?: string;
   pinyin: boolean;
   translation: boolean;
   startOn: string | null;
@@ -60,6 +61,7 @@ const giveUnits = (homework: Homework, userHomeworkId: string) =>
         homeworkId: homework.id,
         unitType: type,
         childUnitIndex,
+        cover: unitCover(homework, index),
         pinyin: hasAids,
         translation: hasAids,
         startOn: null,

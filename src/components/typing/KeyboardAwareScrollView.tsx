@@ -3,7 +3,7 @@ import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
 import { keyboardRoom, type Lift, LiftContext, type Measurable } from './keyboardRoom';
 
-export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo'> & {
+export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo' | 'scrollToEnd' | 'getNativeScrollRef'> & {
   /** Brings any view in it above the keyboard, and `extra` above that. */
   scrollToFocusedInput(view: Measurable, extra?: number): void;
 };
@@ -22,6 +22,8 @@ export function KeyboardAwareScrollView({ innerRef, extraScrollHeight = 0, child
     innerRef,
     () => ({
       scrollTo: (place) => view.current?.scrollTo(place),
+      scrollToEnd: (how) => view.current?.scrollToEnd(how),
+      getNativeScrollRef: () => view.current?.getNativeScrollRef() ?? null,
       scrollToFocusedInput: (target, extra = 0) =>
         lift.current && keyboardRoom.keepAbove({ view: target, lift: lift.current }, extra),
     }),

@@ -11,7 +11,13 @@ import { Text } from '#/components/ui/Text';
 import type { UnitMode, UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 
-type Exercise = { lesson: string; type: string; data: { singleUnits?: unknown[] }; childIndex?: number };
+type Exercise = {
+  lesson: string;
+  type: string;
+  data: { singleUnits?: unknown[] };
+  childIndex?: number;
+  cover?: string;
+};
 
 /** All that the sandbox has. Each item of a page counts as one. */
 async function listExercises(): Promise<Exercise[]> {
@@ -36,7 +42,7 @@ const Switch = ({ isOn, ...props }: SwitchProps) => (
 );
 
 /** An exercise between the switches of a runner, and what it tells. */
-function Bench({ exercise: { type, data, childIndex } }: { exercise: Exercise }) {
+function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exercise }) {
   const [settings, setSettings] = useState<UnitSettings>({});
   const [isTaken, setTaken] = useState(false);
   const [earlier, setEarlier] = useState<UnitResult>();
@@ -91,6 +97,7 @@ function Bench({ exercise: { type, data, childIndex } }: { exercise: Exercise })
           unitType={type}
           data={data}
           childIndex={childIndex}
+          cover={cover}
           mode={opened.mode}
           settings={settings}
           result={opened.result}

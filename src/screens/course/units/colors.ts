@@ -45,6 +45,8 @@ export const colors = {
   /** An article of texts, pictures and sounds, and its sound buttons. */
   article: 'rgb(240,240,240)',
   articleSound: '#EEBE68',
+  /** Around an answer to a question about an article. */
+  option: '#797979',
   /** Where a character is typed. */
   field: '#F2F2F2',
   /** Of a table to fill in: its headings above and at the side. */
@@ -76,6 +78,8 @@ export const texts = {
   reading: { fontSize: 18 },
   question: { fontSize: 18, lineHeight: 25, color: colors.explanation },
   tile: { fontSize: 16 },
+  /** An answer to a question about an article. */
+  option: { fontSize: 15, lineHeight: 21, color: AppColors.textPrimary },
   /** Above a blank, as it stands above the words beside it. */
   blankPinyin: { fontSize: 12.4, lineHeight: 16, color: chinese.pinyin },
   /** In a dialogue. */

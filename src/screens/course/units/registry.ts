@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import { POCX2Unit } from './articles/POCX2Unit';
 import { A1Unit } from './basic/A1Unit';
 import { A4Unit } from './basic/A4Unit';
 import { A5Unit } from './basic/A5Unit';
@@ -166,7 +167,7 @@ export const UnitRegistry = {
   POBX1: unbuilt,
   POBX2: unbuilt,
   POCX1: unbuilt,
-  POCX2: unbuilt,
+  POCX2: () => POCX2Unit,
   POCX3: unbuilt,
   POEX1: unbuilt,
   POMX1: unbuilt,

@@ -1,13 +1,16 @@
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { BaseUnit } from './BaseUnit';
+
+/** How much a body that scrolls needs to be read and answered. */
+export const MIN_BODY = 120;
 
 /** The page of most exercises: a body that scrolls, below what a page of items shows above it, and a footer that stays. */
 export abstract class BaseStandardUnit<Data, Answer, State = object> extends BaseUnit<Data, Answer, State> {
-  protected readonly scroll = createRef<ScrollView>();
+  protected readonly scroll = createRef<KeyboardAwareScrollView>();
 
   /** What stays in view above all that scrolls. */
   protected _renderFixedTop(): ReactNode {
@@ -28,17 +31,22 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
   }
 
   override render() {
+    const top = this._renderFixedTop();
     const below = this._renderBelowBody();
     return (
       <View style={styles.unit}>
-        {this._renderFixedTop()}
-        <ScrollView ref={this.scroll} style={styles.unit} contentContainerStyle={styles.page}>
+        {top}
+        <KeyboardAwareScrollView
+          innerRef={this.scroll}
+          style={[styles.unit, Boolean(top) && styles.belowTop]}
+          contentContainerStyle={styles.page}
+        >
           {this.props.renderMultiTop?.()}
           <ReadonlyCover readonly={this.isCovered} style={!below && styles.body}>
             {this._renderBody()}
           </ReadonlyCover>
           {below}
-        </ScrollView>
+        </KeyboardAwareScrollView>
         <View style={styles.footer}>{this._renderFooter()}</View>
       </View>
     );
@@ -47,6 +55,8 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
 
 const styles = StyleSheet.create({
   unit: { flex: 1 },
+  // What stays above it gives way, if it can.
+  belowTop: { minHeight: MIN_BODY },
   page: { flexGrow: 1, padding: 15 },
   body: { flexGrow: 1 },
   footer: { marginBottom: 5 },

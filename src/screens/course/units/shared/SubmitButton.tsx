@@ -17,6 +17,8 @@ export function SubmitButton({ isComplete, onSubmit }: Props) {
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(closing.current), []);
   const submit = () => {
+    // Else it would be handed in twice: an answer can still be given while the question goes away.
+    clearTimeout(closing.current);
     Keyboard.dismiss();
     if (isComplete()) return onSubmit();
     showAlert(t('confirmToSubmit'), undefined, [

@@ -1,5 +1,5 @@
 import { wantsLessMotion } from '#/common/motion';
-import type { ScrollView } from '#/components/ui/ScrollView';
+import type { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { phoneColumn } from '#/platform/phoneColumn';
 
 /** From the top of the last part to the button below it. */
@@ -9,7 +9,12 @@ const TO_BUTTON = 200;
  * Scrolls an exercise to the part with the next question: the part before it stays in view, if as much room as `needed`
  * is left below. When nothing is left to answer, the button comes into view.
  */
-export function scrollToNext(scroll: ScrollView | null, tops: number[], next: number, needed: number) {
+export function scrollToNext(
+  scroll: KeyboardAwareScrollView | null,
+  tops: number[],
+  next: number,
+  needed: number,
+) {
   scroll?.getNativeScrollRef()?.measureInWindow((_x, start) => {
     const top = tops[next] ?? (tops.at(-1) ?? 0) + TO_BUTTON;
     const before = tops[next - 1] ?? top;

@@ -1,0 +1,83 @@
+import { createRef } from 'react';
+import type { View } from 'react-native';
+
+import { MOTION } from '#/common/motion';
+import type { TextsByLanguage } from '#/common/utils/language';
+import { type Article, ArticleFrame, type ArticleFrameHandle } from '../shared/ArticleFrame';
+import { MIN_BODY } from './BaseStandardUnit';
+import { SubmitUnitBase } from './SubmitUnitBase';
+
+/** What the content of all exercises about an article begins with. */
+export type ArticleData = { title?: TextsByLanguage | null; article?: Article | null };
+
+/** All questions about an article, which stays in view above them. */
+export abstract class BasePracticeUnitWithGeneralArticle<
+  Data extends ArticleData,
+  Answer,
+  State = object,
+> extends SubmitUnitBase<Data, Answer, State> {
+  private readonly frame = createRef<ArticleFrameHandle>();
+  private readonly nodeRefs = new Map<string, View>();
+
+  /** Whether the exercise itself keeps from being used what can't be answered any more. Else a cover lies over it. */
+  protected get noReadonlyOverlay() {
+    return false;
+  }
+
+  protected override get isCovered() {
+    return this.isClosed && !this.noReadonlyOverlay;
+  }
+
+  /** How much the questions need at least, together with what stays in view above them. */
+  protected get room() {
+    return MIN_BODY;
+  }
+
+  override componentDidMount() {
+    this.props.onMounted?.(this);
+  }
+
+  /** The runner moves on. */
+  cleanUpAfterLeave() {
+    this.frame.current?._stopPlayAudio();
+  }
+
+  protected override _beforeSubmit() {
+    this.frame.current?._folderCover();
+    this.frame.current?._stopPlayAudio();
+    super._beforeSubmit();
+  }
+
+  /** Of a view that `scrollToFocusedInput` will look for. */
+  protected setNodeRefs(key: string, view: View | null) {
+    if (view) this.nodeRefs.set(key, view);
+    else this.nodeRefs.delete(key);
+  }
+
+  /** Brings a view above the keyboard, and `extra` above that. Fields in which one types come up by themselves. */
+  protected scrollToFocusedInput(key: string, extra = 0) {
+    // The keyboard folds the picture, which moves the questions.
+    setTimeout(() => {
+      const view = this.nodeRefs.get(key);
+      if (view) this.scroll.current?.scrollToFocusedInput(view, extra);
+    }, 2 * MOTION);
+  }
+
+  override render() {
+    const { title, article } = this.data;
+    const { cover, comments } = this.props;
+    return (
+      <ArticleFrame
+        ref={this.frame}
+        title={title}
+        article={article}
+        cover={cover}
+        isClosed={this.isClosed}
+        hasComments={Boolean(comments)}
+        room={this.room}
+      >
+        {super.render()}
+      </ArticleFrame>
+    );
+  }
+}

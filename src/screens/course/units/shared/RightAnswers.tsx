@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ScalableText } from '#/components/ui/ScalableText';
+import { locale } from '#/platform/locale';
+import { textsOf } from '#/translations/textsOf';
+import { colors, texts } from '../colors';
+
+const t = textsOf('screens.course.units.pocx2unit');
+
+/** What would have been right, below a question that was answered wrong. */
+export const RightAnswers = ({ children }: { children: string[] }) => (
+  <View style={styles.row}>
+    <ScalableText look="caption">{t('answer')}</ScalableText>
+    {children.map((answer, i) => (
+      <View key={i} style={styles.box}>
+        <ScalableText ref={locale.inChinese} style={[texts.option, styles.text]}>
+          {answer}
+        </ScalableText>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 8 },
+  box: {
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderWidth: 2,
+    borderRadius: 6,
+    borderColor: colors.right,
+  },
+  text: { color: colors.right },
+});
