@@ -8,6 +8,8 @@ import { EmptyState } from '#/components/ui/EmptyState';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
+import { receiveResults } from '#/screens/course/units/runner/drafts';
+import { ContinueFooter } from '#/screens/course/units/shared/ContinueFooter';
 import type { UnitMode, UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 
@@ -45,6 +47,7 @@ const Switch = ({ isOn, ...props }: SwitchProps) => (
 function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exercise }) {
   const [settings, setSettings] = useState<UnitSettings>({});
   const [isTaken, setTaken] = useState(false);
+  const [draft, setDraft] = useState<UnitResult | null>(null);
   const [earlier, setEarlier] = useState<UnitResult>();
   // An exercise reads its mode and its earlier answer only when it opens.
   const [opened, setOpened] = useState<{ run: number; mode: UnitMode; result?: UnitResult }>({
@@ -60,6 +63,13 @@ function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exer
   const reopen = (mode: UnitMode, result?: UnitResult) => {
     setOpened({ run: opened.run + 1, mode, result });
     setTaken(false);
+    setDraft(null);
+  };
+  const report = (result: UnitResult) => {
+    setEarlier(JSON.parse(JSON.stringify(result)));
+    setTaken(opened.mode === 0);
+    setDraft(null);
+    tell('report')(result);
   };
   return (
     <View style={styles.bench}>
@@ -102,17 +112,14 @@ function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exer
           settings={settings}
           result={opened.result}
           reportResultDone={isTaken}
-          onReportResult={(result) => {
-            setEarlier(JSON.parse(JSON.stringify(result)));
-            setTaken(opened.mode === 0);
-            tell('report')(result);
-          }}
+          {...receiveResults(type, { report, keep: setDraft })}
           onCompleted={tell('completed')}
           onResultGenerated={tell('generated')}
           onError={tell('error')}
           onContinue={tell('continue')}
         />
       </View>
+      {draft && <ContinueFooter onContinue={() => report(draft)} />}
       <ScrollView style={styles.told} contentContainerStyle={told.length > 0 && styles.lines}>
         {told.map((line, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: lines are only added, at the top

@@ -71,6 +71,8 @@ export type RunnerProps<Data = unknown> = {
   comments?: object;
   showResult?: () => void;
   onReportResult?: (result: UnitResult) => void;
+  /** What was reported last has changed since, before it was handed in. Null: it isn't complete just now. */
+  onDraftChange?: (draft: UnitResult | null) => void;
   onCompleted?: (result?: UnitResult) => void;
   onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;
   onContinue?: () => void;

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import type { RunnerProps } from '#/screens/course/units/types';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
@@ -107,6 +108,7 @@ async function open({ units = [{}, {}], answers = {}, ...details }: Options = {}
 
 beforeEach(async () => {
   await i18n.changeLanguage('en');
+  AppConfig.ENABLE_OFFLINE = true;
   BackgroundService.clearAllTask();
   vi.spyOn(BackgroundService, 'processTask').mockReturnValue();
   vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(true));
@@ -225,6 +227,39 @@ test('a result that doesn’t get through is told, and its exercise done again',
   await end(TASK_FAILURE, { code: 8, message: 'Too long' });
   screen.getByText('Failed in updating unit result. Reason: Too long Code:8');
   expect(posted(REPORT)).toHaveLength(2);
+});
+
+test('a dialogue is a draft until the student goes on, also after a refusal', async () => {
+  let isClosed = true;
+  const { tell, press, posted } = await open({
+    units: [{ unitType: 'PSAH2' }, {}],
+    answers: {
+      [REPORT]: (report: object) => {
+        if (isClosed) throw new Refusal(7, 'The school is closed.');
+        return report;
+      },
+    },
+  });
+  // Refused at once, not in the queue.
+  AppConfig.ENABLE_OFFLINE = false;
+  const paths = ['~/a.wav', '~/b.wav'];
+  const draftOf = (turns: string[]) => ({ score: null, answer: turns, files: turns });
+  await tell(() => exercise.onReportResult(draftOf(paths.slice(0, 1))));
+  await tell(() => exercise.onDraftChange(null));
+  expect(screen.queryByText('Continue')).toBeNull();
+  await tell(() => exercise.onReportResult(draftOf([...paths, '~/c.wav'])));
+  await tell(() => exercise.onDraftChange(draftOf(paths)));
+  expect(posted(REPORT)).toEqual([]);
+
+  await press('Continue');
+  screen.getByText('Failed in updating unit result. Reason: The school is closed. Code:7');
+  isClosed = false;
+  await press('Continue');
+  expect(posted(REPORT)).toMatchObject(
+    [1, 2].map(() => ({ unitResult: { answer: JSON.stringify(paths), files: paths } })),
+  );
+  screen.getByText('Progress:2/2');
+  expect(screen.queryByText('Continue')).toBeNull();
 });
 
 test('what is refused while the homework is being completed is done again first', async () => {

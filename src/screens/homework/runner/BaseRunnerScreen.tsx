@@ -9,6 +9,7 @@ import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { showAlert } from '#/platform/alert';
 import { aidsOf, mayShowAnswer, switchAid } from '#/screens/course/units/runner/aids';
+import { receiveResults } from '#/screens/course/units/runner/drafts';
 import { RunnerPage } from '#/screens/course/units/runner/RunnerPage';
 import type { UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
@@ -22,6 +23,7 @@ const t = textsOf('screens.homework.homeworkunit');
 
 type Actions = {
   nextUnitAsync: (fields: { unit: RunnerUnit }) => void;
+  keepDraft: (fields: { draft: UnitResult | null }) => void;
   updateSettings: (fields: { settings: UnitSettings }) => void;
   toggleAnswerIcon: () => void;
   closeAlert: () => void;
@@ -180,17 +182,18 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   }
 
   private renderUnit(unit: RunnerUnit) {
-    const { localState, updateSettings } = this.props;
-    const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter } = localState;
+    const { localState, updateSettings, keepDraft } = this.props;
+    const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter, draft } = localState;
     const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, failures } = unit;
     const callbacks = this.callbacksOf(unit);
+    const goOn = draft && !unit.reportResultDone ? () => this.report(unit, draft) : callbacks.onContinue;
     return (
       <RunnerPage
         title={`${t('headertitle')}${(pageIndex ?? 0) + 1}/${totalUnitCount}`}
         aids={aidsOf(unit, settings, answerIconVisible)}
         onSwitch={(aid) => updateSettings({ settings: switchAid(settings, aid) })}
         onClose={this.askToLeave}
-        onContinue={showFooter ? callbacks.onContinue : undefined}
+        onContinue={showFooter || draft ? goOn : undefined}
         hasFoot={isSpoken(unitType)}
         overlay={this.renderOverlay()}
       >
@@ -209,9 +212,14 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
           ownerId={localState.userHomeworkId ?? undefined}
           ownerType={0}
           unitId={userHomeworkUnitId}
-          onReportResult={(result) => {
-            if (this.isOnScreen(unit)) this.report(unit, result);
-          }}
+          {...receiveResults(unitType, {
+            report: (result) => {
+              if (this.isOnScreen(unit)) this.report(unit, result);
+            },
+            keep: (draft) => {
+              if (this.isOnScreen(unit)) keepDraft({ draft });
+            },
+          })}
           onResultGenerated={this.offerAnswer}
           onMounted={(exercise) => {
             this.exercise = exercise;

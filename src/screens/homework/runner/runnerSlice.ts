@@ -26,6 +26,8 @@ export const RUNNER_STATE = {
   /** When the exercise on screen was shown. */
   startOn: null as number | null,
   unitResult: null as UnitResult | null,
+  /** What is handed in when the student goes on, of an exercise that leaves this to him. */
+  draft: null as UnitResult | null,
   completedUnitCount: null as number | null,
   correctUnitCount: null as number | null,
   subjectiveUnitCount: null as number | null,
@@ -84,6 +86,7 @@ export function takeLoaded(
     startOn: Date.now(),
     showFooter: false,
     unitResult: null,
+    draft: null,
     settings: { ...settings, useLocalFilePath: true, recording },
   };
 }
@@ -94,6 +97,7 @@ export const showUnit = (state: RunnerState, { userHomeworkUnitId }: RunnerUnit,
   pageIndex: state.units?.findIndex((unit) => unit.userHomeworkUnitId === userHomeworkUnitId) ?? -1,
   startOn: Date.now(),
   showFooter: false,
+  draft: null,
   answerIconVisible: false,
   settings: { ...state.settings, answerVisible: false },
 });
@@ -101,6 +105,7 @@ export const showUnit = (state: RunnerState, { userHomeworkUnitId }: RunnerUnit,
 /** For `changes` of a runner with the slice `S`. */
 export const runnerChanges = <S extends RunnerState>() => ({
   showFooter: (_: S, { val }: { val: boolean }) => ({ showFooter: val }),
+  keepDraft: (_: S, { draft }: { draft: UnitResult | null }) => ({ draft }),
   updateSettings: (_: S, { settings }: { settings: UnitSettings }) => ({ settings }),
   toggleAnswerIcon: ({ answerIconVisible }: S) => ({ answerIconVisible: !answerIconVisible }),
   closeAlert: (_: S) => ({ recalled: false, removed: undefined }),
