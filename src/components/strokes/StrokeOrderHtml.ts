@@ -79,6 +79,10 @@ const writer = HanziWriter.create('grid', character, {
   onLoadCharDataError() {},
   ...${inScript(options)},
 });
+// A stroke that leaves the page, or is broken off by the system, ends all the same.
+const grid = document.getElementById('grid');
+grid.addEventListener('pointerdown', ({ pointerId }) => grid.setPointerCapture(pointerId));
+grid.addEventListener('lostpointercapture', () => document.dispatchEvent(new Event('mouseup')));
 const quiz = () => writer.quiz({
   onMistake: () => tell('fail'),
   onCorrectStroke: () => tell('correct'),
