@@ -4,6 +4,17 @@ const TICK = 300;
 /** How long the last character stays the last one. */
 const REST = 300;
 
+/** Rounded up: a look that comes a moment too early would cost a whole tick. */
+const tickOf = (pace: number) => Math.max(TICK, Math.ceil(pace));
+
+/** How long it takes from the first character to the end. */
+export function readAlongTime(characters: number, duration: number): number {
+  if (characters <= 0 || duration <= 0) return duration;
+  const pace = duration / characters;
+  const tick = tickOf(pace);
+  return Math.ceil((duration - pace) / tick) * tick + REST;
+}
+
 /**
  * Tells how many characters of a sentence have been read, while a voice reads all of them in `duration` milliseconds.
  * The clock decides, not the number of calls: after a pause it goes on where the voice is. Returns what ends it.
@@ -28,8 +39,7 @@ export function readAlong(
     clearInterval(ticks);
     end = setTimeout(onEnd, REST);
   };
-  // Rounded up: a look that comes a moment too early would cost a whole tick.
-  const ticks = setInterval(look, Math.max(TICK, Math.ceil(pace)));
+  const ticks = setInterval(look, tickOf(pace));
   look();
   return () => {
     clearInterval(ticks);

@@ -20,9 +20,9 @@ function soundInSilentMode() {
 const films = new WeakMap<Player, VideoPlayer>();
 
 const players = {
-  openSound(url, events = {}) {
+  openSound(source, events = {}) {
     soundInSilentMode();
-    const sound = createAudioPlayer(url, { updateInterval: STEP * 1000 });
+    const sound = createAudioPlayer(source, { updateInterval: STEP * 1000 });
     const running = atTheFront((isRunning) => (isRunning ? sound.play() : sound.pause()));
     const seek = (position: number) => void sound.seekTo(position).catch(Logger.log);
     let isLoaded = false;

@@ -1,3 +1,4 @@
+import { Asset } from 'expo-asset';
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 
@@ -54,7 +55,8 @@ function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): 
 }
 
 const players = {
-  openSound: (url, events) => open(new Audio(), url, events),
+  openSound: (source, events) =>
+    open(new Audio(), typeof source === 'number' ? Asset.fromModule(source).uri : source, events),
   openFilm(url, events) {
     const video = document.createElement('video');
     video.playsInline = true;

@@ -30,8 +30,11 @@ export type Player = {
   close(): void;
 };
 
+/** A sound that is part of the app, as importing its file gives it. */
+export type OwnSound = number;
+
 export type Players = {
-  openSound(url: string, events?: PlayerEvents): Player;
+  openSound(source: string | OwnSound, events?: PlayerEvents): Player;
   openFilm(url: string, events?: PlayerEvents): Player;
   /** The picture of an open film, as large as fits into its box. */
   FilmView: ComponentType<{ film: Player; style?: StyleProp<ViewStyle> }>;

@@ -118,6 +118,14 @@ test('gives every queued file a place of its own', () => {
   ]);
 });
 
+test('asks at once about a recording that belongs to no homework, whatever the network', () => {
+  StoreManager.getStore().dispatch(SessionActions.connectionChanged(false));
+  call('recognizeFileImmediately', ['', 0, '', ...recording.slice(3)]);
+  call('uploadFileImmediately', ['', 0, '', file]);
+  expect(sent).toHaveBeenCalledTimes(2);
+  expect(appended).not.toHaveBeenCalled();
+});
+
 test('restarts a unit behind its old result, when that is on its way', () => {
   vi.spyOn(BackgroundService, 'isSendingOf').mockImplementation((...ids) => ids.join() === 'h,u');
   call('restart', ['h', 0, 'v']);

@@ -9,6 +9,7 @@ import { isUnanswered } from '#/services/apiClient/answers';
 import { FormBody } from '#/services/apiClient/FormBody';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
+import { StoreManager } from '#/store/StoreManager';
 import { SessionHelper, shouldUseOnlineService } from '#/store/session/SessionHelper';
 import { BackgroundService } from './queue/BackgroundService';
 import { getReference } from './queue/recordedSentence';
@@ -22,8 +23,9 @@ import {
   UpdateUnitResultApiCallTask,
 } from './queue/tasks';
 import type { TaskRecord } from './queue/types';
+import { OfflineStorageActions } from './store/actions';
 import { OfflineStorageHelper } from './store/OfflineStorageHelper';
-import type { RecordSetting } from './store/types';
+import type { RecordSetting, SentencePlace } from './store/types';
 import type { UnitResult } from './UnitResultBuilder';
 
 /** What an operation does, once its arguments are known. */
@@ -41,6 +43,8 @@ type Work = {
   answersFirst?: boolean;
   /** Why it can't be done, if so. */
   findObstacle?: () => ApiError | undefined;
+  /** There is no homework to queue it for: it is done now, or it fails. */
+  isNobodys?: boolean;
   /** Whether it has to come after work that is on its way just now. */
   mustWait?: () => boolean;
   /** Whether it is put aside, too, when the service turns out to be out of reach: nobody does a unit twice for that. */
@@ -83,7 +87,8 @@ function inBothForms<Given extends unknown[]>(
       };
       const obstacle = work.findObstacle?.();
       if (obstacle) setTimeout(() => onFailure(obstacle), 0);
-      else if (sendsNow() && !(mayQueue() && work.mustWait?.())) work.send(onSuccess, fail);
+      else if (work.isNobodys || (sendsNow() && !(mayQueue() && work.mustWait?.())))
+        work.send(onSuccess, fail);
       else queue(work);
     };
   return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
@@ -128,6 +133,7 @@ function makeForm(fileData: LocalFile, place: object = {}): FormBody {
 const uploadFile = inBothForms(
   (userHomeworkId: string, _ownerType: number, unitId: string, file: LocalFile, ...ends: Callbacks) => ({
     ends,
+    isNobodys: !userHomeworkId,
     send: post('/common/file/upload', makeForm(file)),
     wait: () => {
       const place = reservePlace();
@@ -157,6 +163,7 @@ const recognizeFile = inBothForms(
     const recording = { userHomeworkId, unitId, dialogIndex, sentenceIndex, unitType, file, unitData };
     return {
       ends,
+      isNobodys: !userHomeworkId,
       send: (onSuccess, onFailure) => {
         SpeechRecognizeService.recognizeFile(file, getReference(recording)).then(onSuccess, onFailure);
       },
@@ -261,6 +268,12 @@ const setRecordConfig = inBothForms(
   always,
 );
 
+/** Evaluations that wait for a network, of a unit or of one sentence in it: what is said anew replaces them. */
+function dropEvaluations(userHomeworkId: string, unitId: string, sentence?: SentencePlace) {
+  if (OfflineStorageHelper.homeworkRecognizeAudioTaskCount(userHomeworkId, unitId) > 0)
+    StoreManager.getStore().dispatch(OfflineStorageActions.dropEvaluations(userHomeworkId, unitId, sentence));
+}
+
 /**
  * Every call about homework that may have to wait for the network. Each takes a callback for the answer and one for
  * a failure last.
@@ -270,6 +283,7 @@ export const HomeworkOfflineProcessor = {
   uploadFile: uploadFile.queued,
   recognizeFileImmediately: recognizeFile.direct,
   recognizeFile: recognizeFile.queued,
+  dropEvaluations,
   updateUnitResultImmediately: updateUnitResult.direct,
   updateUnitResult: updateUnitResult.queued,
   completeHomeworkImmediately: completeHomework.direct,

@@ -1,7 +1,7 @@
 import { isSpoken } from '#/common/utils/units';
 import { isRecord, removeSepcialUnicode } from '#/common/utils/values';
-import { listPrompts, type SpokenContent, type SpokenPrompt } from '#/services/speech/spokenPrompts';
-import { getDeductPoints, getWrongChars, type SpokenSentenceAnswer } from '#/services/speech/spokenScore';
+import { type Line, listLines, type SpokenContent } from '#/services/recording/lines';
+import { getDeductPoints, type SpokenSentenceAnswer, scoreSpoken } from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
 import type { StoredEvaluation, UserHomeworkUnit } from './store/types';
 
@@ -59,13 +59,13 @@ function findEvaluation(
   return isEvaluated(own) ? own : undefined;
 }
 
-/** The unit's own answer to each prompt. Answers are filed by number; those that can't be, by turn and sentence. */
-function matchAnswers(answers: SpokenSentenceAnswer[], prompts: SpokenPrompt[]) {
-  const has = ({ dialogIndex, sentenceIndex }: SpokenSentenceAnswer, turn: number, prompt: SpokenPrompt) =>
-    dialogIndex === turn && (sentenceIndex ?? prompt.sentenceIndex) === prompt.sentenceIndex;
-  const isNumbered = answers.every((answer) => prompts.some((prompt) => has(answer, prompt.number, prompt)));
-  return (prompt: SpokenPrompt) =>
-    answers.find((answer) => has(answer, isNumbered ? prompt.number : prompt.dialogIndex, prompt));
+/** The unit's own answer to each line. Answers are filed by number; those that can't be, by turn and sentence. */
+function matchAnswers(answers: SpokenSentenceAnswer[], lines: Line[]) {
+  const has = ({ dialogIndex, sentenceIndex }: SpokenSentenceAnswer, turn: number, line: Line) =>
+    dialogIndex === turn && (sentenceIndex ?? line.sentenceIndex) === line.sentenceIndex;
+  const isNumbered = answers.every((answer) => lines.some((line) => has(answer, line.number, line)));
+  return (line: Line) =>
+    answers.find((answer) => has(answer, isNumbered ? line.number : line.dialogIndex, line));
 }
 
 type Sentence = { reported?: SpokenSentenceAnswer; evaluation?: Evaluation };
@@ -76,15 +76,15 @@ function listSentences(
   reported: unknown,
   evaluations: StoredEvaluation[],
 ): Sentence[] {
-  const prompts = listPrompts(unit.unitType, getContent(unit));
-  const findAnswer = matchAnswers(Array.isArray(reported) ? reported : [], prompts);
-  return prompts
+  const lines = listLines(unit.unitType, getContent(unit));
+  const findAnswer = matchAnswers(Array.isArray(reported) ? reported : [], lines);
+  return lines
     .filter(({ isOwn }) => isOwn)
-    .map((prompt) => {
-      const reported = findAnswer(prompt);
+    .map((line) => {
+      const reported = findAnswer(line);
       const stored = evaluations.findLast(
         ({ dialogIndex, sentenceIndex = 0 }) =>
-          dialogIndex === prompt.dialogIndex && sentenceIndex === prompt.sentenceIndex,
+          dialogIndex === line.dialogIndex && sentenceIndex === line.sentenceIndex,
       );
       return { reported, evaluation: findEvaluation(reported, stored) };
     });
@@ -98,10 +98,7 @@ function scoreSentences(sentences: Sentence[]): Rebuilt {
     const { firstPassed, result, ...rest } = reported;
     return evaluation ? { ...rest, firstPassed: evaluation.passed === true, result: evaluation } : rest;
   });
-  const counts = answers.map(getWrongChars);
-  const total = counts.reduce((sum, { totalChars }) => sum + totalChars, 0);
-  const wrong = counts.reduce((sum, { wrongChars }) => sum + wrongChars, 0);
-  return { answer: toText(answers), score: total && 1 - wrong / total };
+  return { answer: toText(answers), score: scoreSpoken(answers) };
 }
 
 type Rebuild = (unit: UserHomeworkUnit, reported: unknown, evaluations: StoredEvaluation[]) => Rebuilt;

@@ -60,8 +60,11 @@ export const SpeechRecognizeService = {
     return getReady(options);
   },
 
-  /** Records until `stop` is called. `file` gives the path of the recording once it is complete. */
-  record(): Recording {
+  /**
+   * Records until `stop` is called; `onOpen` tells that the microphone is open. `file` gives the path of the recording
+   * once it is complete.
+   */
+  record(onOpen = () => {}): Recording {
     let stop = () => {};
     const stopped = new Promise<void>((resolve) => {
       stop = resolve;
@@ -76,6 +79,7 @@ export const SpeechRecognizeService = {
         Logger.log(error);
         throw new SpeechFailure(t(`${i18nKey}:NeedPermissionContent`));
       });
+      onOpen();
       setTimeout(wakeDictionary, WAKING_DELAY);
       await stopped;
       await within(CLOSING_LIMIT, close());

@@ -3,7 +3,7 @@ import type { RecognitionResult } from './types';
 
 /** What the student said of one sentence of a recording unit. */
 export type SpokenSentenceAnswer = {
-  /** The sentence's number in its unit, see `listPrompts`. */
+  /** The sentence's number in its unit, see `listLines`. */
   dialogIndex?: number;
   sentenceIndex?: number;
   /** The sentence's plain text. */
@@ -30,6 +30,14 @@ function countMistakes(answer: SpokenSentenceAnswer): number {
 export function getWrongChars(answer: SpokenSentenceAnswer) {
   const totalChars = countChars(answer);
   return { totalChars, wrongChars: Math.min(countMistakes(answer), totalChars) };
+}
+
+/** The share of all characters that were said right. */
+export function scoreSpoken(answers: SpokenSentenceAnswer[]): number {
+  const counts = answers.map(getWrongChars);
+  const total = counts.reduce((sum, { totalChars }) => sum + totalChars, 0);
+  const wrong = counts.reduce((sum, { wrongChars }) => sum + wrongChars, 0);
+  return total && 1 - wrong / total;
 }
 
 /** Characters that were said besides can cost more than the sentence has. */

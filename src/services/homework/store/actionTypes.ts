@@ -8,6 +8,7 @@ export const OfflineStorageActionTypes = {
   SAVE_DATA: 'offlineStorage.saveData',
   CLEAR_DATA: 'offlineStorage.clearData',
   UNDO_UNIT: 'offlineStorage.undoUnit',
+  DROP_EVALUATIONS: 'offlineStorage.dropEvaluations',
   DROP_LOST_TASKS: 'offlineStorage.dropLostTasks',
   USER_HOMEWORK_LOADED: 'offlineStorage.userHomeworkLoaded',
   REMOVE_USER_HOMEWORK: 'offlineStorage.removeUserHomework',

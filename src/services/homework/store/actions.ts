@@ -1,7 +1,7 @@
 import type { ApiError } from '#/common/callbacks';
 import type { PackageAnswer } from '../OfflineDataLoader';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
-import type { OfflineDocument, OfflineStorageState, RecordSetting } from './types';
+import type { OfflineDocument, OfflineStorageState, RecordSetting, SentencePlace } from './types';
 
 export const OfflineStorageActions = {
   loadStorageSuccess: (data?: OfflineDocument) => ({
@@ -18,6 +18,12 @@ export const OfflineStorageActions = {
   clearData: () => ({ type: Types.CLEAR_DATA }),
   UserHomeworkLoaded: (userHomework: unknown) => ({ type: Types.USER_HOMEWORK_LOADED, userHomework }),
   undoUnit: (userHomeworkId: string, unitId: string) => ({ type: Types.UNDO_UNIT, userHomeworkId, unitId }),
+  dropEvaluations: (userHomeworkId: string, unitId: string, sentence?: SentencePlace) => ({
+    type: Types.DROP_EVALUATIONS,
+    userHomeworkId,
+    unitId,
+    sentence,
+  }),
   removeUserHomework: (userHomeworkId: string) => ({ type: Types.REMOVE_USER_HOMEWORK, userHomeworkId }),
   removeUserHomeworkUnit: (userHomeworkId: string, unitId: string) => ({
     type: Types.REMOVE_USER_HOMEWORK_UNIT,

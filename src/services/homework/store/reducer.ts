@@ -14,7 +14,7 @@ import {
   takeStart,
   takeUnitResult,
 } from './serviceAnswers';
-import { dropLostTasks, takeTaskNews } from './taskCopies';
+import { dropEvaluations, dropLostTasks, takeTaskNews } from './taskCopies';
 import type { OfflineDocument, OfflineStorageState, RecordSetting } from './types';
 
 export const INITIAL_STATE: OfflineStorageState = {
@@ -56,6 +56,7 @@ export const handlers: Handlers<OfflineStorageState> = {
   [Types.CHANGE_USER]: (_state, { data }: { data?: OfflineDocument }) => ({ ...initialState(), ...data }),
   [Types.SAVE_DATA]: (state, { data }: { data: Partial<OfflineStorageState> }) => ({ ...state, ...data }),
   [Types.CLEAR_DATA]: initialState,
+  [Types.DROP_EVALUATIONS]: dropEvaluations,
   [Types.DROP_LOST_TASKS]: dropLostTasks,
   [Types.UNDO_UNIT]: (state, { userHomeworkId, unitId }) => {
     const homework = state.userHomeworks[userHomeworkId];

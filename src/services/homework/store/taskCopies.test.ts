@@ -93,6 +93,15 @@ test('holds a spoken result back until its last recording is evaluated', () => {
   expect(unit()?.speechAudioRecognizeResponse).toMatchObject([{ sentenceIndex: 1 }, latest]);
 });
 
+test('a result doesn’t wait for what was said anew meanwhile', () => {
+  const [first, second] = [append(recording(0)), append(recording(1))];
+  HomeworkOfflineProcessor.dropEvaluations('h', 'spoken', { dialogIndex: 0, sentenceIndex: 0 });
+  expect([find(first), find(second)]).toMatchObject([undefined, {}]);
+  HomeworkOfflineProcessor.dropEvaluations('h', 'spoken');
+  expect(queued()).toEqual([]);
+  expect(find(append(result()))).toMatchObject({ isReady: true });
+});
+
 test('lets a result go at once when its recordings were evaluated before, or none was made', () => {
   const alone = append(result());
   expect(find(alone)).toMatchObject({ isReady: true, jsonData: alone.jsonData });

@@ -17,6 +17,7 @@ import {
 } from './homeworkRecords';
 import {
   type OfflineStorageState,
+  type SentencePlace,
   StatusEnum,
   TaskStatusEnum,
   type UserHomework,
@@ -56,21 +57,16 @@ const dataOf = (response: unknown) =>
   (convertSnakeCaseKeysToCamelCase<{ data?: Record<string, unknown> } | undefined>(response)?.data ??
     {}) as Partial<UserHomework & UserHomeworkUnit>;
 
-/** A unit's evaluations without those of one sentence. */
-const evaluationsOfOthers = (
-  { speechAudioRecognizeResponse: evaluations }: UserHomeworkUnit,
-  { dialogIndex, sentenceIndex }: TaskRecord,
-) => evaluations?.filter((one) => one.dialogIndex !== dialogIndex || one.sentenceIndex !== sentenceIndex);
+const isSameSentence = (one: SentencePlace, other: SentencePlace) =>
+  one.dialogIndex === other.dialogIndex && one.sentenceIndex === other.sentenceIndex;
 
-const isSameSentence = (one: TaskRecord, other: TaskRecord) =>
-  isEvaluation(one) &&
-  isEvaluation(other) &&
-  one.dialogIndex === other.dialogIndex &&
-  one.sentenceIndex === other.sentenceIndex;
+/** A unit's evaluations without those of one sentence. */
+const evaluationsOfOthers = (unit: UserHomeworkUnit, sentence: SentencePlace) =>
+  unit.speechAudioRecognizeResponse?.filter((one) => !isSameSentence(one, sentence));
 
 function add(homework: UserHomework, { task, unitData }: TaskAction): UserHomework {
   const added = changeCopies(homework, task, (copies = []) => [
-    ...copies.filter((copy) => !isSameSentence(copy, task)),
+    ...copies.filter((copy) => !(isEvaluation(task) && isEvaluation(copy) && isSameSentence(copy, task))),
     { ...task, status: TaskStatusEnum.New },
   ]);
   if (!isEvaluation(task)) return added;
@@ -156,6 +152,21 @@ export function takeTaskNews(state: OfflineStorageState, action: TaskAction): Of
   return isHandedIn(action)
     ? withoutHomeworks(state, [homework.userHomeworkId])
     : putHomework(state, homework);
+}
+
+/** Nobody waits any more for what became of a unit's recordings, or of one sentence: it is said anew. */
+export function dropEvaluations(
+  state: OfflineStorageState,
+  { userHomeworkId, unitId, sentence }: { userHomeworkId: string; unitId: string; sentence?: SentencePlace },
+): OfflineStorageState {
+  const homework = state.userHomeworks[userHomeworkId];
+  if (!homework) return state;
+  const isMeant = (one: SentencePlace) => !sentence || isSameSentence(one, sentence);
+  const dropped = changeUnit(homework, unitId, ({ tasks, speechAudioRecognizeResponse }) => ({
+    tasks: tasks?.filter((copy) => !(isEvaluation(copy) && isMeant(copy))),
+    speechAudioRecognizeResponse: speechAudioRecognizeResponse?.filter((one) => !isMeant(one)),
+  }));
+  return putHomework(state, dropped);
 }
 
 /** Drops the copies of tasks that wait for a run but are in no queue. A unit isn't done without its result. */

@@ -19,13 +19,11 @@ export type RecordSetting = Partial<
   Record<'showPinYin' | 'showTranslate' | 'playExample' | 'continuousPlay', number>
 >;
 
+/** A sentence of a unit: its turn or paragraph, and its place in there. */
+export type SentencePlace = { dialogIndex?: number; sentenceIndex?: number };
+
 /** The evaluation of one recorded sentence, kept until the unit's result is rebuilt from it. */
-export type StoredEvaluation = {
-  file?: string;
-  response: unknown;
-  dialogIndex?: number;
-  sentenceIndex?: number;
-};
+export type StoredEvaluation = SentencePlace & { file?: string; response: unknown };
 
 /** A unit of a homework as the service sends it, with the store's own two lists. */
 export type UserHomeworkUnit = {

@@ -17,6 +17,12 @@ import { type OfflineStorageState, TaskStatusEnum, type UserHomework, type UserH
 
 const { ADD_TASK, TASK_DONE, TASK_FAILURE } = BackgroundTaskActionTypes;
 
+/** Of what the student has to do anew nothing waits to be sent. */
+const CHANGES_STATUS: string[] = [
+  OfflineStorageActionTypes.UNDO_UNIT,
+  OfflineStorageActionTypes.DROP_EVALUATIONS,
+];
+
 /** The lists hear of a new status once the step that brought it is over. */
 const NOTICE_DELAY = 100;
 
@@ -68,8 +74,8 @@ export function updateQueues(
 ) {
   for (const homework of Object.values(after)) removeDropped(before[homework.userHomeworkId], homework);
 
-  const undone = action.type === OfflineStorageActionTypes.UNDO_UNIT && after[String(action.userHomeworkId)];
-  if (undone) tellStatus(dispatch, undone);
+  const changed = CHANGES_STATUS.includes(action.type) && after[String(action.userHomeworkId)];
+  if (changed) tellStatus(dispatch, changed);
   if (!([ADD_TASK, TASK_DONE, TASK_FAILURE] as string[]).includes(action.type)) return;
   const { task, error } = action as TaskAction;
   // A homework that is handed in has left the store with this step; the lists hear of it all the same.

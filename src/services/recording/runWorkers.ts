@@ -1,0 +1,111 @@
+import beepRobot from '#/audio/homework/beep-robot.wav';
+import beepUser from '#/audio/homework/beep-user.wav';
+import { buildFilePathInUnits } from '#/common/utils/files';
+import { rest } from '#/common/utils/waiting';
+import type { Player, Players } from '#/platform/player/types';
+import type { Recording } from '../speech/SpeechRecognizeService';
+import { type Line, readingOf } from './lines';
+import type { Workers } from './performRun';
+import type { Take } from './run';
+import { WorkQueue } from './WorkQueue';
+
+export type Devices = {
+  openSound: Players['openSound'];
+  /** Records until it is stopped. `onOpen` tells that the microphone is open. */
+  record(onOpen: () => void): Recording;
+};
+
+/** What the exercise does with a recording. Both always come to an end; what has to wait for a network counts as done. */
+export type Exercise = {
+  upload(file: string, line: Line): Promise<{ virtualPath: string }>;
+  recognize(file: string, line: Line): Promise<NonNullable<Take['result']>>;
+  /** Gives what takes the question back. */
+  askToSendAgain(onSendAgain: () => void): () => void;
+};
+
+const SIGNALS = { hearing: beepRobot, speaking: beepUser };
+const UPLOADS_AT_ONCE = 3;
+/** A slow network may take its time. */
+const LOAD_LIMIT = 30_000;
+/** Until then a phone has noticed that it lost the network, and the recording is put aside for later. */
+const RETRY_DELAY = 3000;
+
+/** How each activity of a run is done. */
+export function createWorkers({ openSound, record }: Devices, exercise: Exercise): Workers {
+  const uploads = new WorkQueue(UPLOADS_AT_ONCE);
+  const readings = new Map<number, Player>();
+  return {
+    open({ at, line }, tell) {
+      const loaded = (length: number | null) => {
+        clearTimeout(limit);
+        tell({ type: 'loaded', at, length });
+      };
+      const limit = setTimeout(loaded, LOAD_LIMIT, null);
+      const player = openSound(buildFilePathInUnits(readingOf(line)), {
+        onLoad: (duration) => loaded(duration * 1000),
+        onError: () => loaded(null),
+      });
+      readings.set(at, player);
+      return () => {
+        clearTimeout(limit);
+        readings.delete(at);
+        player.close();
+      };
+    },
+    play({ at, rate }) {
+      const player = readings.get(at);
+      player?.seek(0);
+      player?.setRate(rate);
+      player?.play();
+      return () => player?.pause();
+    },
+    signal({ before }, tell) {
+      const over = () => tell({ type: 'over' });
+      const player = openSound(SIGNALS[before], { onEnd: over, onError: over });
+      player.play();
+      return () => player.close();
+    },
+    wait({ time }, tell) {
+      const timer = setTimeout(() => tell({ type: 'over' }), time);
+      return () => clearTimeout(timer);
+    },
+    record({ at, take }, tell) {
+      const recording = record(() => tell({ type: 'opened', at, take }));
+      recording.file.then(
+        (file) => tell({ type: 'recorded', at, take, file }),
+        (error) => tell({ type: 'notRecorded', at, take, error }),
+      );
+      return recording.stop;
+    },
+    send({ at, take, line, file }, tell) {
+      let isWanted = true;
+      const sent = (remotePath: string | null) => tell({ type: 'sent', at, take, remotePath });
+      void uploads.add(async () => {
+        if (!isWanted) return;
+        await exercise.upload(file, line).then(
+          ({ virtualPath }) => sent(virtualPath),
+          () => sent(null),
+        );
+      });
+      return () => {
+        isWanted = false;
+      };
+    },
+    judge({ at, take, line, file }, tell) {
+      let isWanted = true;
+      const judged = (result: NonNullable<Take['result']>) => tell({ type: 'judged', at, take, result });
+      const judgeAgain = async () => {
+        await rest(RETRY_DELAY);
+        if (isWanted) judged(await exercise.recognize(file, line));
+      };
+      exercise
+        .recognize(file, line)
+        .then(judged, judgeAgain)
+        .catch((error) => judged({ error }));
+      return () => {
+        isWanted = false;
+      };
+    },
+    ask: (_, tell) => exercise.askToSendAgain(() => tell({ type: 'sendAgain' })),
+  };
+}
