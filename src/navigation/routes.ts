@@ -9,6 +9,7 @@ import { AdminDefaultScreen } from '#/screens/admin/default/AdminDefaultScreen';
 import { ManageUsersScreen } from '#/screens/admin/manageUsers/ManageUsersScreen';
 import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen';
 import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettingScreen';
+import { CourseUnitScreen } from '#/screens/course/unit/CourseUnitScreen';
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
@@ -75,6 +76,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.language': () => LanguageScreen,
   'screens.me.resetPassword': () => ResetPasswordScreen,
   'screens.course.recordsetting': () => RecordSettingScreen,
+  'screens.course.unit': () => CourseUnitScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

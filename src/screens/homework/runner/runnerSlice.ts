@@ -1,3 +1,4 @@
+import { aidChanges } from '#/screens/course/units/runner/aids';
 import type { UnitSettings } from '#/screens/course/units/types';
 import { saveRecordSetting } from '#/services/homework/steps';
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
@@ -106,8 +107,7 @@ export const showUnit = (state: RunnerState, { userHomeworkUnitId }: RunnerUnit,
 export const runnerChanges = <S extends RunnerState>() => ({
   showFooter: (_: S, { val }: { val: boolean }) => ({ showFooter: val }),
   keepDraft: (_: S, { draft }: { draft: UnitResult | null }) => ({ draft }),
-  updateSettings: (_: S, { settings }: { settings: UnitSettings }) => ({ settings }),
-  toggleAnswerIcon: ({ answerIconVisible }: S) => ({ answerIconVisible: !answerIconVisible }),
+  ...aidChanges,
   closeAlert: (_: S) => ({ recalled: false, removed: undefined }),
 });
 

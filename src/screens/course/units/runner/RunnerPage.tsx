@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppColors } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
 import { initialInsets } from '#/platform/safeArea';
@@ -9,9 +9,13 @@ import { ContinueFooter, FOOTER } from '../shared/ContinueFooter';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
 
-type Props = {
+export type RunnerPageProps = {
   /** Which exercise is shown, and of how many. */
   title?: string;
+  /** The same at the left, where the aids need the room. */
+  counter?: string;
+  /** The cross stands behind the aids. */
+  closesAtRight?: boolean;
   /** What the learner may switch, and whether it is on. */
   aids?: Partial<Record<Aid, boolean>>;
   onSwitch?: (aid: Aid) => void;
@@ -31,6 +35,8 @@ const REACH = { top: 50, left: 50, right: 50 };
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({
   title,
+  counter,
+  closesAtRight = false,
   aids = {},
   onSwitch,
   onClose,
@@ -38,19 +44,26 @@ export function RunnerPage({
   hasFoot = false,
   overlay,
   children,
-}: Props) {
+}: RunnerPageProps) {
   const switches = Object.entries(aids) as [Aid, boolean][];
+  const cross = <BackButton closes hitSlop={REACH} onPress={onClose} />;
   return (
     <View style={styles.page}>
       <AppHeader>
         <HeaderLeft>
-          <BackButton closes hitSlop={REACH} onPress={onClose} />
+          {!closesAtRight && cross}
+          {counter && (
+            <View style={styles.counter}>
+              <HeaderTitle>{counter}</HeaderTitle>
+            </View>
+          )}
         </HeaderLeft>
         <HeaderBody>{title && <HeaderTitle>{title}</HeaderTitle>}</HeaderBody>
         <HeaderRight style={{ minWidth: 40 * switches.length }}>
           {switches.map(([aid, isOn]) => (
             <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
           ))}
+          {closesAtRight && cross}
         </HeaderRight>
       </AppHeader>
       <View style={[styles.exercise, !hasFoot && styles.aboveFooter]}>{children}</View>
@@ -62,6 +75,8 @@ export function RunnerPage({
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
+  // In line with the exercise below it.
+  counter: { marginLeft: AppSizes.edge - 4 },
   exercise: { flex: 1 },
   aboveFooter: { marginBottom: FOOTER + initialInsets.bottom },
 });

@@ -39,3 +39,16 @@ export const switchAid = (settings: UnitSettings, aid: Aid): UnitSettings => ({
 /** Whether a learner has tried often enough to see the right answer. Where a teacher judges there is none. */
 export const mayShowAnswer = ({ score }: UnitResult, tries: number, unitType: string) =>
   score !== undefined && score !== null && Number(score) === 0 && tries >= TRIES && !isSubjective(unitType);
+
+export const AIDS_STATE = {
+  settings: { pinyinVisible: false, translationVisible: false, answerVisible: false } as UnitSettings,
+  /** Whether the learner may have the right answer shown. */
+  answerIconVisible: false,
+};
+type AidsState = typeof AIDS_STATE;
+
+/** For `changes` of a runner whose slice holds `AIDS_STATE`. */
+export const aidChanges = {
+  updateSettings: (_: AidsState, { settings }: { settings: UnitSettings }) => ({ settings }),
+  toggleAnswerIcon: ({ answerIconVisible }: AidsState) => ({ answerIconVisible: !answerIconVisible }),
+};

@@ -1,0 +1,155 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+
+import { NavigationService } from '#/navigation/NavigationService';
+import type { CourseUnit, CourseUnitResult } from '#/services/study/types';
+import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { UnitRegistry } from '../units/registry';
+import type { UnitProps, UnitResult } from '../units/types';
+import { CourseUnitScreen } from './CourseUnitScreen';
+
+const END = "It's end of this study task!!!";
+const COMPLETE = '/mobile/course/unit/completestudytask';
+
+/** An exercise that reports whatever the test wants it to. */
+let answer: (result: UnitResult, tries?: number) => void;
+function Exercise({ data, settings, onReportResult, onCompleted, onResultGenerated }: UnitProps<string>) {
+  answer = (result, tries = 1) =>
+    act(() => {
+      onReportResult?.(result);
+      onCompleted?.(result);
+      onResultGenerated?.(result, tries, 'E2');
+    });
+  return `${data}${settings.pinyinVisible ? ' pīnyīn' : ''}`;
+}
+
+const unit = (id: string, count = 1): CourseUnit => ({ id, unitType: 'E2', count, data: JSON.stringify(id) });
+const composite = (id: string, ...children: string[]): CourseUnit => ({
+  id,
+  unitType: 'CP',
+  count: children.length,
+  data: JSON.stringify({ units: children.map((child) => unit(child)) }),
+});
+const unknown = (id: string): CourseUnit => ({ ...unit(id), unitType: 'NEW' });
+
+const press = (name: string) => fireEvent.click(screen.queryByText(name) ?? screen.getByLabelText(name));
+const isThere = (text: string) => screen.queryByText(text) !== null;
+
+async function open(units: CourseUnit[], { startIndex = 0, answers = {} as Answers } = {}) {
+  vi.spyOn(UnitRegistry, 'E2').mockReturnValue(Exercise as never);
+  const left = vi.spyOn(NavigationService, 'goBack').mockImplementation(() => {});
+  const opened = await openScreen(CourseUnitScreen, {
+    navParams: { courseId: 'book', studyTaskId: 'task', units, startIndex },
+    answers: { [COMPLETE]: {}, ...answers },
+  });
+  /** The lists of results that were handed in. The word at the end of a task is closed. */
+  const handedIn = async () => {
+    await opened.settle();
+    if (isThere(END)) press('Ok');
+    return opened.calls.map(({ fields }) => fields.unitResults as CourseUnitResult[]);
+  };
+  return { ...opened, left, handedIn };
+}
+
+test('pages are counted over composites; each has its own result, and what reports nothing has none', async () => {
+  const { handedIn, settle, left } = await open(
+    [unit('A'), composite('B', 'b0', 'b1'), unknown('C'), unit('D'), unit('D')],
+    { startIndex: 1 },
+  );
+  const places: (string | null)[] = [];
+  const look = () => places.push(screen.getByRole('heading').textContent);
+  look();
+  answer({ score: '0.67', answer: ['x'] });
+  press('Continue');
+  look();
+  answer({ score: 1, answer: 0 });
+  press('Continue');
+  look();
+  press('Continue');
+  look();
+  answer({ score: 0 });
+  answer({ score: 0.5 });
+  press('Continue');
+  look();
+  expect(isThere('Continue')).toBe(false);
+  answer({ score: null });
+  press('Continue');
+  expect(places).toEqual(['2 / 6', '3 / 6', '4 / 6', '5 / 6', '6 / 6']);
+  await settle();
+  expect(isThere(END)).toBe(true);
+  const times = { startOn: expect.any(Number), endOn: expect.any(Number) };
+  expect(await handedIn()).toEqual([
+    [
+      { id: 'B', childUnitIndex: 0, score: 0.67, answer: '["x"]', ...times },
+      { id: 'B', childUnitIndex: 1, score: 1, answer: '0', ...times },
+      { id: 'C', ...times },
+      { id: 'D', score: 0.5, ...times },
+      { id: 'D', ...times },
+    ],
+  ]);
+  expect(left).toHaveBeenCalledOnce();
+});
+
+test('a task whose last exercise has fewer pages than it says can be finished, and is handed in once', async () => {
+  let tries = 0;
+  const refuseFirst = () => {
+    tries += 1;
+    if (tries === 1) throw new Refusal(9, 'Try later');
+  };
+  const { handedIn, left, settle } = await open([unit('A', 3)], { answers: { [COMPLETE]: refuseFirst } });
+  answer({ score: 0 });
+  press('Continue');
+  press('Continue');
+  await settle();
+  expect(isThere('Try later')).toBe(true);
+  expect(left).not.toHaveBeenCalled();
+  press('Continue');
+  const scores = (await handedIn()).map((results) => results.map(({ score }) => score));
+  expect(scores).toEqual([[0], [0]]);
+  expect(left).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['Yes', 0, 0],
+  ['Yes', 2, 1],
+  ['No', 2, 0],
+])('closed with "%s" after %i pages: %i calls', async (choice, pages, calls) => {
+  const { handedIn, left } = await open([unit('A'), unit('B'), unit('C')]);
+  for (let page = 0; page < pages; page += 1) {
+    answer({ score: 1 });
+    press('Continue');
+  }
+  answer({ score: 1 });
+  press('Back');
+  expect(isThere('Are you sure to do this?')).toBe(true);
+  press(choice);
+  const results = await handedIn();
+  expect(results).toHaveLength(calls);
+  if (calls > 0) expect(results[0]).toHaveLength(pages);
+  expect(left).toHaveBeenCalledOnce();
+});
+
+test('the back key asks as soon as something would be lost', async () => {
+  const { screen: runner, left } = await open([unit('A'), unit('B')]);
+  act(() => runner.onBack());
+  expect(left).toHaveBeenCalledOnce();
+  answer({ score: 1 });
+  press('Continue');
+  act(() => runner.onBack());
+  expect(isThere('Are you sure to do this?')).toBe(true);
+  expect(left).toHaveBeenCalledOnce();
+});
+
+test('the eye comes with the third wrong answer; it and the other aids go off with the page', async () => {
+  await open([unit('A'), unit('B')]);
+  press('Pinyin');
+  expect(isThere('A pīnyīn')).toBe(true);
+  const eye = () => screen.queryByLabelText('Right answer') !== null;
+  answer({ score: '0.00' }, 2);
+  expect(eye()).toBe(false);
+  answer({ score: '0.00' }, 3);
+  expect(eye()).toBe(true);
+  press('Continue');
+  expect(eye()).toBe(false);
+  expect(isThere('B')).toBe(true);
+});

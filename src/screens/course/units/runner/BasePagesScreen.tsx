@@ -1,0 +1,118 @@
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import type { ScreenProps } from '#/components/base/screenProps';
+import { CommonModal } from '#/components/ui/CommonModal';
+import { NavigationService } from '#/navigation/NavigationService';
+import type { CourseUnitResult } from '#/services/study/types';
+import type { StepState } from '#/store/AsyncActionReducers';
+import { StoreManager } from '#/store/StoreManager';
+import type { RunnerProps, UnitResult } from '../types';
+import { UnitView } from '../UnitView';
+import { countPages, isLastPage, type PagesState, unitOnScreen } from './pages';
+import { RunnerPage, type RunnerPageProps } from './RunnerPage';
+
+type Actions = {
+  reportUnit: (result: UnitResult) => void;
+  endPage: (result: Pick<UnitResult, 'childUnitIndex'>) => void;
+  completeUnit: () => void;
+};
+type Texts = 'confirmToSave' | 'sureToDo' | 'yes' | 'no';
+export type PagesProps = ScreenProps<PagesState & StepState, Actions> & { t: (key: Texts) => string };
+
+/** Runs exercises page by page, notes how each went, and hands all of it in at the end. */
+export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthorizedScreen<P> {
+  protected dialog: CommonModal | null = null;
+
+  /** No page is left. */
+  protected abstract finish(results: CourseUnitResult[]): void;
+  /** The student leaves in the middle, and what is done shall count. */
+  protected save(results: CourseUnitResult[]) {
+    this.finish(results);
+  }
+  /** The student leaves in the middle, and nothing shall count. */
+  protected abstract discard(): void;
+  /** Whether the results are on their way. Nothing is handed in twice meanwhile. */
+  protected abstract readonly isHandingIn: boolean;
+
+  /** What the header shows besides the cross. `place` is such as "3 / 12". */
+  protected headerOf(place: string): Partial<RunnerPageProps> {
+    return { title: place };
+  }
+  protected get unitProps(): Omit<RunnerProps, 'data'> {
+    return { mode: 0 };
+  }
+
+  /** The slice as it is now. An exercise may call back several times before the next drawing. */
+  protected get pages(): PagesState {
+    const slice = StoreManager.getStore().getState().screens[this.reducer.key];
+    return (slice as PagesState | undefined) ?? this.props.localState;
+  }
+
+  override onBack() {
+    if (this.pages.unitResults.length > 0) this.askToLeave();
+    else NavigationService.goBack();
+  }
+
+  protected continue = () => {
+    if (this.isHandingIn) return;
+    const isLast = isLastPage(this.pages);
+    this.props.completeUnit();
+    if (isLast) this.finish(this.pages.unitResults);
+  };
+
+  protected askToLeave = () => {
+    const { t } = this.props;
+    this.dialog?.show({
+      showModalHeader: true,
+      headerSubject: t('confirmToSave'),
+      body: t('sureToDo'),
+      showConfirmButton: true,
+      confirmButtonText: t('yes'),
+      onConfirmButtonPress: () => {
+        if (!this.isHandingIn) this.save(this.pages.unitResults);
+      },
+      showCancelButton: true,
+      cancelButtonText: t('no'),
+      onCancelButtonPress: () => this.discard(),
+    });
+  };
+
+  override renderScreen() {
+    const { localState, reportUnit, endPage } = this.props;
+    const { units, startIndex, pageIndex, showFooter } = localState;
+    const unit = unitOnScreen(localState);
+    if (!units || !unit) return null;
+    /** What an exercise tells when the next one is there already doesn't concern that one. */
+    const whileOnScreen =
+      <Told extends unknown[]>(act: (...told: Told) => void) =>
+      (...told: Told) => {
+        if (this.pages.startIndex === startIndex) act(...told);
+      };
+    return (
+      <>
+        <RunnerPage
+          {...this.headerOf(`${pageIndex + 1} / ${countPages(units)}`)}
+          closesAtRight
+          onClose={this.askToLeave}
+          onContinue={showFooter ? this.continue : undefined}
+        >
+          <UnitView
+            {...this.unitProps}
+            // A task may hold the same exercise twice.
+            id={String(startIndex)}
+            unitType={unit.unitType}
+            data={unit.data}
+            onReportResult={whileOnScreen(reportUnit)}
+            onCompleted={whileOnScreen((result) => endPage({ childUnitIndex: result?.childUnitIndex }))}
+            onContinue={whileOnScreen(this.continue)}
+            onError={(error) => this.displayError(error)}
+          />
+        </RunnerPage>
+        <CommonModal
+          childRef={(dialog) => {
+            this.dialog = dialog;
+          }}
+        />
+      </>
+    );
+  }
+}
