@@ -8,6 +8,7 @@ import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
 import { MATCHING } from './lessons/matching';
+import { OPEN_ANSWERS } from './lessons/openAnswers';
 import { ORDERING } from './lessons/ordering';
 import { PINYIN_AND_GAPS } from './lessons/pinyinAndGaps';
 import { QUESTIONS } from './lessons/questions';
@@ -42,4 +43,5 @@ export const HOMEWORKS: Homework[] = [
   BLANKS,
   ANSWERS,
   ARTICLES,
+  OPEN_ANSWERS,
 ];

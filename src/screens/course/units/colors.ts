@@ -29,6 +29,8 @@ export const colors = {
   exampleLine: '#ccc',
   /** Around a picture to pick. */
   pictureGround: '#E6E6E6',
+  /** Around a picture to talk about. */
+  card: '#f1f1f1',
   /** Where a word may belong. */
   gap: '#e0e0e0',
   /** One of two phrases that belong together, and while it waits for the other. */
@@ -86,6 +88,8 @@ export const texts = {
   line: { fontSize: 14 },
   linePinyin: { fontSize: 10, lineHeight: 13 },
   lineMeaning: { fontSize: 12, lineHeight: 16, color: AppColors.textQuiet },
+  /** A character whose tone changes. */
+  changing: { fontSize: 25, lineHeight: 32 },
   /** Above a character that is written. */
   syllable: { fontSize: 25, lineHeight: 32 },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },

@@ -27,6 +27,13 @@ import { I7Unit } from './basic/I7Unit';
 import { I8Unit } from './basic/I8Unit';
 import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
+import { ListenAndAnswerUnit } from './open/ListenAndAnswerUnit';
+import { OpenAnswerUnit } from './open/OpenAnswerUnit';
+import { PictureQuestionUnit } from './open/PictureQuestionUnit';
+import { PSAB4Unit } from './open/PSAB4Unit';
+import { PSAF1Unit } from './open/PSAF1Unit';
+import { PSAG1Unit } from './open/PSAG1Unit';
+import { PSAH1Unit } from './open/PSAH1Unit';
 import { POBA2Unit } from './questions/POBA2Unit';
 import { POCA5Unit } from './questions/POCA5Unit';
 import { POCA6Unit } from './questions/POCA6Unit';
@@ -97,15 +104,15 @@ export const SingleUnitRegistry = {
   POKA3: unbuilt,
   POKA4: unbuilt,
   POLA1: () => POLA1Unit,
-  PSAB1: unbuilt,
-  PSAB2: unbuilt,
-  PSAB3: unbuilt,
-  PSAB4: unbuilt,
-  PSAC1: unbuilt,
-  PSAC2: unbuilt,
-  PSAF1: unbuilt,
-  PSAG1: unbuilt,
-  PSAH1: unbuilt,
+  PSAB1: () => OpenAnswerUnit,
+  PSAB2: () => OpenAnswerUnit,
+  PSAB3: () => OpenAnswerUnit,
+  PSAB4: () => PSAB4Unit,
+  PSAC1: () => ListenAndAnswerUnit,
+  PSAC2: () => ListenAndAnswerUnit,
+  PSAF1: () => PSAF1Unit,
+  PSAG1: () => PSAG1Unit,
+  PSAH1: () => PSAH1Unit,
   PSAH2: unbuilt,
   PSAR1: () => PSAR1Unit,
   PSBA1: () => BlankTextUnit,
@@ -120,8 +127,8 @@ export const SingleUnitRegistry = {
   PSDB1: () => QuestionTextAnswerUnit,
   PSDB2: unbuilt,
   PSDC1: () => QuestionTextAnswerUnit,
-  PSDC2: unbuilt,
-  PSDC3: unbuilt,
+  PSDC2: () => PictureQuestionUnit,
+  PSDC3: () => PictureQuestionUnit,
   PSFA1: unbuilt,
   PSFA2: unbuilt,
   PSKA1: unbuilt,

@@ -82,6 +82,8 @@ export type RunnerProps<Data = unknown> = {
   onSubmit?: () => void;
   /** What a page of items shows above each of them. */
   renderMultiTop?: () => ReactNode;
+  /** What it shows below them. It is absent where there is nothing to show. */
+  renderMultiEnd?: () => ReactNode;
 };
 
 /** What an exercise is made with. `UnitView` fills in what the runner left out. */

@@ -1,6 +1,7 @@
 import { createRef, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 
+import { wantsLessMotion } from '#/common/motion';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { BaseUnit } from './BaseUnit';
@@ -8,7 +9,7 @@ import { BaseUnit } from './BaseUnit';
 /** How much a body that scrolls needs to be read and answered. */
 export const MIN_BODY = 120;
 
-/** The page of most exercises: a body that scrolls, below what a page of items shows above it, and a footer that stays. */
+/** The page of most exercises: a body that scrolls, between what a page of items shows above and below it, and a footer that stays. */
 export abstract class BaseStandardUnit<Data, Answer, State = object> extends BaseUnit<Data, Answer, State> {
   protected readonly scroll = createRef<KeyboardAwareScrollView>();
 
@@ -30,9 +31,19 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
     return this.isReadonly && this.supportOverallReadonly && !this.isSpokenOrReadingUnit;
   }
 
+  private endHeight = 0;
+
+  /** What appears at the end of the page is scrolled to, and again when its pictures have made room for themselves. */
+  private showEnd = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.height === this.endHeight) return;
+    this.endHeight = layout.height;
+    this.scroll.current?.scrollTo({ y: layout.y, animated: !wantsLessMotion() });
+  };
+
   override render() {
     const top = this._renderFixedTop();
     const below = this._renderBelowBody();
+    const end = this.props.renderMultiEnd?.();
     return (
       <View style={styles.unit}>
         {top}
@@ -42,10 +53,11 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
           contentContainerStyle={styles.page}
         >
           {this.props.renderMultiTop?.()}
-          <ReadonlyCover readonly={this.isCovered} style={!below && styles.body}>
+          <ReadonlyCover readonly={this.isCovered} style={!below && !end && styles.body}>
             {this._renderBody()}
           </ReadonlyCover>
           {below}
+          {end && <View onLayout={this.showEnd}>{end}</View>}
         </KeyboardAwareScrollView>
         <View style={styles.footer}>{this._renderFooter()}</View>
       </View>

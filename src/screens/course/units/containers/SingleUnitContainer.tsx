@@ -2,8 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
 import type { TextsByLanguage } from '#/common/utils/language';
+import { isSubjective } from '#/common/utils/units';
 import type { Article } from '../shared/ArticleFrame';
 import { PageTitle } from '../shared/PageTitle';
+import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
 import { Top } from './tops';
@@ -16,6 +18,8 @@ export type PageData<Item = unknown> = {
   title?: TextsByLanguage | null;
   article?: PageArticle | null;
   singleUnits?: Item[] | null;
+  /** What a teacher would have answered, who judges the items. */
+  referenceAnswers?: ReferenceAnswer[] | null;
 };
 
 const hasAnswer = ({ answer, files }: Partial<UnitResult>) => answer != null || files != null;
@@ -32,13 +36,32 @@ export const SingleUnit = ({ data, childIndex = 0, result, ...props }: UnitProps
     />
   );
 
-/** A page of items: its title stays, and what else stands above an item scrolls with it. */
+/** Those for the item that has its turn. Where each has one, the others would answer the next questions. */
+function referencesFor({ data, childIndex = 0, unitType, mode, reportResultDone }: UnitProps<PageData>) {
+  const { referenceAnswers, singleUnits } = data;
+  if (!referenceAnswers || !isSubjective(unitType) || !reportResultDone || mode === 2) return [];
+  const hasOneEach = referenceAnswers.length === singleUnits?.length;
+  return referenceAnswers.filter(
+    ({ text, image }, place) => (text || image) && (!hasOneEach || place === childIndex),
+  );
+}
+
+/** A page of items: its title stays, and what else stands above or below an item scrolls with it. */
 export const SingleUnitContainer = (props: UnitProps<PageData>) => {
   const { title, article } = props.data;
+  const references = referencesFor(props);
   return (
     <View style={styles.page}>
       <PageTitle of={title} />
-      <SingleUnit {...props} renderMultiTop={() => <Top unitType={props.unitType} article={article} />} />
+      <SingleUnit
+        {...props}
+        renderMultiTop={() => <Top unitType={props.unitType} article={article} />}
+        renderMultiEnd={
+          references.length > 0
+            ? () => references.map((reference, i) => <ReferenceAnswerView key={i} {...reference} />)
+            : undefined
+        }
+      />
     </View>
   );
 };

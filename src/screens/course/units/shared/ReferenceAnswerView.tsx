@@ -13,10 +13,13 @@ import { colors, texts } from '../colors';
 
 const t = textsOf('screens.course.units.base.referenceanswerview');
 
-type Props = {
-  text?: string;
+export type ReferenceAnswer = {
+  text?: string | null;
   /** A path of the service's data, or an address. */
-  image?: string;
+  image?: string | null;
+};
+
+type Props = ReferenceAnswer & {
   maxImgWidth?: number;
   style?: StyleProp<ViewStyle>;
 };

@@ -1,9 +1,9 @@
 import type { SentenceData } from '#/common/sentence/types';
-import { SheetAnswerUnitBase } from '../base/SheetAnswerUnitBase';
+import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
 import { Question } from '../shared/sentences';
 
 /** A question gets a free answer, which a teacher judges. */
-export class QuestionTextAnswerUnit extends SheetAnswerUnitBase<{ question?: SentenceData | null }> {
+export class QuestionTextAnswerUnit extends OneAnswerUnitBase<{ question?: SentenceData | null }> {
   override scoreOf() {
     return null;
   }

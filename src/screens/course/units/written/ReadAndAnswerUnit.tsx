@@ -1,12 +1,11 @@
-import { SheetAnswerUnitBase } from '../base/SheetAnswerUnitBase';
-import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
 import { type Article, ArticleToAnswer } from './ArticleToAnswer';
 
 type Data = { article: Article; answers: string[] };
 
 /** A short text is answered in writing. In POAB1 it is also read aloud. */
-export class ReadAndAnswerUnit extends SheetAnswerUnitBase<Data> {
-  isSpoken = this.unitType === 'POAB1';
+export class ReadAndAnswerUnit extends OneAnswerUnitBase<Data> {
+  override isSpoken = this.unitType === 'POAB1';
 
   override rightAnswer() {
     return this.data.answers.join('/');
@@ -16,24 +15,11 @@ export class ReadAndAnswerUnit extends SheetAnswerUnitBase<Data> {
     return answer && [...this.data.answers, this.rightAnswer()].includes(answer) ? 1 : 0;
   }
 
-  override _answerIsEnd() {
-    return super._answerIsEnd() && (!this.isSpoken || Boolean(this.userResult.files?.length));
+  override _model() {
+    return this.data.article.audioPath;
   }
 
   _renderTask() {
     return <ArticleToAnswer {...this.data.article} />;
-  }
-
-  override _renderFooter() {
-    if (!this.isSpoken) return null;
-    const isReview = this.props.mode === 2;
-    return (
-      <RecordedAnswer
-        earlier={isReview ? this.userResult.files : undefined}
-        model={this.data.article.audioPath}
-        isClosed={isReview}
-        onRecorded={(files) => this.finish({ files })}
-      />
-    );
   }
 }

@@ -1,0 +1,79 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { SheetAnswer } from '../shared/SheetAnswer';
+import { BaseStandardUnit } from './BaseStandardUnit';
+import type { OwnResult } from './BaseUnit';
+
+/** One answer: written in the sheet from below, spoken, or both. It is handed in whenever all of it is there. */
+export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, string> {
+  emptyAnswer = '';
+  isWritten = true;
+  isSpoken = false;
+  /** A text that is sent is handed in at once, and again when the sheet has closed. */
+  isReportedWhenSent = false;
+  /** What was recorded when the exercise was done before, where that can be heard. */
+  earlier = this.props.mode === 2 ? this.props.result?.files : undefined;
+
+  /** What is to be answered. */
+  protected abstract _renderTask(): ReactNode;
+
+  /** How it should sound, for an answer that is spoken. */
+  protected _model(): string | string[] | undefined {
+    return undefined;
+  }
+
+  override store(answer: string): unknown {
+    return this.isWritten ? answer : undefined;
+  }
+
+  /** Whether everything is there that belongs to the answer. */
+  protected _answerIsEnd() {
+    const { answer, files } = this.userResult;
+    return (!this.isWritten || answer !== '') && (!this.isSpoken || Boolean(files?.length));
+  }
+
+  protected finish(change: Partial<OwnResult<string>>) {
+    this.keep(change);
+    if (this._answerIsEnd()) this.report();
+  }
+
+  /** What becomes of a text in the sheet. */
+  protected _sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
+    const finish = (answer: string) => this.finish({ answer });
+    return { closeCallback: finish, submitCallback: this.isReportedWhenSent ? finish : undefined };
+  }
+
+  _renderBody() {
+    const { answer } = this.currentResult;
+    return (
+      <>
+        {this._renderTask()}
+        {this.isWritten && (
+          <>
+            <View style={UnitStyles.dividingLine} />
+            <SheetAnswer
+              answer={answer}
+              mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}
+              {...this._sheet()}
+            />
+          </>
+        )}
+      </>
+    );
+  }
+
+  override _renderFooter() {
+    if (!this.isSpoken) return null;
+    return (
+      <RecordedAnswer
+        earlier={this.earlier}
+        model={this._model()}
+        isClosed={this.props.mode === 2}
+        onRecorded={(files) => this.finish({ files })}
+      />
+    );
+  }
+}

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { WordData } from '#/common/sentence/types';
+import { AppSizes } from '#/common/theme';
+import { buildFilePathInUnits } from '#/common/utils/files';
+import { AudioPlayerBar } from '#/components/media/AudioPlayerBar';
+import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
+import { Phrases, usesPhrases } from './Phrases';
+
+type Data = {
+  article: { audioPath?: string | null };
+  /** PSAC1 alone has them. */
+  phrases?: WordData[];
+};
+
+/** What is heard gets a free answer in writing. In PSAC1 that uses some given phrases. */
+export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
+  override isReportedWhenSent = true;
+
+  /** Only the answer is: what stands above it stays in use. */
+  override get isCovered() {
+    return this.isReadonly;
+  }
+
+  override _sheet() {
+    const { phrases } = this.data;
+    if (!phrases) return super._sheet();
+    return {
+      // A text that lacks a phrase stays in the field, and the answer before it counts.
+      onChangeText: (answer: string) => {
+        if (answer && usesPhrases(phrases, answer)) this.report({ answer });
+      },
+    };
+  }
+
+  override _renderFixedTop() {
+    const { article, phrases } = this.data;
+    return (
+      <View style={styles.top}>
+        <AudioPlayerBar url={article.audioPath ? buildFilePathInUnits(article.audioPath) : ''} />
+        {phrases && <Phrases of={phrases} />}
+      </View>
+    );
+  }
+
+  _renderTask() {
+    return null;
+  }
+}
+
+const styles = StyleSheet.create({ top: { marginTop: 10, marginHorizontal: AppSizes.edge } });

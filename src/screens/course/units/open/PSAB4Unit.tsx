@@ -1,0 +1,28 @@
+import type { SentenceData, WordData } from '#/common/sentence/types';
+import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
+import { Sentence } from '../shared/sentences';
+import { Phrases, usesPhrases } from './Phrases';
+
+type Data = { article?: { sentences?: SentenceData[] | null } | null; phrases: WordData[] };
+
+/** A text is answered in writing, with phrases that all have to be used. */
+export class PSAB4Unit extends OneAnswerUnitBase<Data> {
+  override _answerIsEnd() {
+    return super._answerIsEnd() && usesPhrases(this.data.phrases, this.userResult.answer);
+  }
+
+  override _sheet() {
+    return { ...super._sheet(), initialRowCount: 1 };
+  }
+
+  _renderTask() {
+    return (
+      <>
+        {this.data.article?.sentences?.map((sentence, i) => (
+          <Sentence key={i} data={sentence} />
+        ))}
+        <Phrases of={this.data.phrases} />
+      </>
+    );
+  }
+}

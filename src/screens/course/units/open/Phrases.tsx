@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { WordData } from '#/common/sentence/types';
+import { phrasesInAnswer } from '#/common/utils/words';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { textsOf } from '#/translations/textsOf';
+import { Word } from '../shared/sentences';
+
+const t = textsOf('screens.course.units.psab4unit');
+
+/** Whether an answer uses all of them. If not, the learner is told which one is missing. */
+export const usesPhrases = (phrases: WordData[], answer: string) =>
+  phrasesInAnswer(phrases, answer, (phrase) =>
+    ToastHelper.danger({ text: t('phraseNotInAnswer', { phrase }), duration: 5000 }),
+  );
+
+/** The phrases that an answer has to use. */
+export const Phrases = ({ of: phrases }: { of: WordData[] }) => (
+  <View style={styles.phrases}>
+    {phrases.map((phrase, i) => (
+      <View key={i} style={styles.phrase}>
+        <Word data={phrase} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  phrases: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, marginVertical: 10 },
+  phrase: { alignItems: 'center' },
+});
