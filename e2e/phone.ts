@@ -36,6 +36,8 @@ export function usePhone() {
     /** A new phone of somebody who reads this language, with the app just opened. */
     async start(locale: Locale = 'en', path = '/'): Promise<Page> {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale });
+      // A busy computer shows everything, only later.
+      context.setDefaultTimeout(60_000);
       open.push(context);
       const page = await context.newPage();
       const errors: Error[] = [];

@@ -99,6 +99,7 @@ test('whoever comes in finds the screens of their own, whatever is open', async 
   const expectScreensAfter = async (enter: () => void, open: RouteName, ...expected: string[]) => {
     getStore().dispatch(navigate(open));
     enter();
+    await sessionDocument.kept();
     await vi.advanceTimersByTimeAsync(0);
     expect(
       getStore()

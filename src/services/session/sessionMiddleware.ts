@@ -71,7 +71,7 @@ export const sessionMiddleware: Middleware<AppDispatch, RootState> =
       NotificationHelper.unsubscribe(() => {});
     }
     if (Object.hasOwn(effects, type)) effects[type]?.(session, action as UnknownAction);
-    // The screen that asked has its turn first, to say how it went.
-    if (ENTRY_TYPES.includes(type)) setTimeout(enterApp, 0);
+    // Whoever sees the app stays signed in, even if it ends at once. The screen that asked says meanwhile how it went.
+    if (ENTRY_TYPES.includes(type)) void sessionDocument.kept().then(enterApp);
     return result;
   };

@@ -58,6 +58,9 @@ export const sessionDocument = {
     }).catch(Logger.log);
   },
 
+  /** Completes once the saves and removals so far have ended. */
+  kept: () => inTurn(async () => {}),
+
   /** A text that can't be read as a session counts as none; it fails when the device's store does. */
   load: (): Promise<StoredSession> =>
     inTurn(read).catch((error) => {
