@@ -17,18 +17,20 @@ console.log(`Sandbox: ${url}`);
 
 // Whoever tries the app finds one of each kind of exercise among the new homework, the easiest on top.
 const toTry = [
-  ...[
-    'openanswers',
-    'answers',
-    'talkandwatch',
-    'blanks',
-    'matching',
-    'cloze',
-    'pinyinandgaps',
-    'questions',
-    'ordering',
-  ],
-  ...['readandhear', 'wholesentences', 'wordcards', 'syllables'],
+  'openanswers',
+  'answers',
+  'talkandwatch',
+  'blanks',
+  'matching',
+  'cloze',
+  'pinyinandgaps',
+  'questions',
+  'ordering',
+  'articles',
+  'readandhear',
+  'wholesentences',
+  'wordcards',
+  'syllables',
 ];
 for (const lesson of toTry) school.assign(lesson);
 const app = spawn(

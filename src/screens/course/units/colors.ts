@@ -49,6 +49,8 @@ export const colors = {
   articleSound: '#EEBE68',
   /** Around an answer to a question about an article. */
   option: '#797979',
+  /** Where an answer is put together. */
+  area: '#efefef',
   /** Where a character is typed. */
   field: '#F2F2F2',
   /** Of a table to fill in: its headings above and at the side. */

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
 
+import { POCX1Unit } from './articles/POCX1Unit';
 import { POCX2Unit } from './articles/POCX2Unit';
+import { POEX1Unit } from './articles/POEX1Unit';
 import { A1Unit } from './basic/A1Unit';
 import { A4Unit } from './basic/A4Unit';
 import { A5Unit } from './basic/A5Unit';
@@ -173,10 +175,10 @@ export const UnitRegistry = {
 
   POBX1: unbuilt,
   POBX2: unbuilt,
-  POCX1: unbuilt,
+  POCX1: () => POCX1Unit,
   POCX2: () => POCX2Unit,
   POCX3: unbuilt,
-  POEX1: unbuilt,
+  POEX1: () => POEX1Unit,
   POMX1: unbuilt,
   POMX2: unbuilt,
   POMX3: unbuilt,

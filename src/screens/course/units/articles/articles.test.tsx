@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 
 import { openUnit } from '../../../../../test/openUnit';
 import { shareText } from '../shared/share';
+import { shuffleParts } from './shuffleParts';
 
 const texts = (all: string) => all.split(' ').map((chars) => ({ chars }));
 
@@ -39,4 +40,67 @@ test('what is handed in while the question about a missing answer goes away coun
   unit.tap('A. 茶', 'Submit', 'OK', 'A. 书', 'Submit');
   act(() => vi.advanceTimersByTime(500));
   expect(unit.reported).toEqual([{ score: '0.50', answer: [[0], [0]] }]);
+});
+
+const signs = () => screen.queryAllByRole('img').map((sign) => sign.getAttribute('aria-label'));
+
+test('POCX1: what belongs into an area counts in any order; a choice that is taken out can be placed again', () => {
+  const unit = openUnit('POCX1', {
+    data: { choices: texts('茶 水 书 鱼'), answers: [[0], [3, 1], [2]] },
+    accepts: true,
+  });
+  unit.tap('水', '鱼', '水', '茶', '水', '书', 'Submit');
+  expect(unit.reported).toEqual([{ score: '1.00', answer: [[0], [3, 1], [2]] }]);
+});
+
+test('POCX1: repeatable choices stay; nothing takes one when all areas are full, until one is pressed', () => {
+  const data = {
+    choices: texts('茶 水 书'),
+    repeatable: true,
+    answers: [[0], [0, 1]],
+    questions: texts('甲 乙'),
+  };
+  const unit = openUnit('POCX1', { data, accepts: true });
+  unit.tap('茶', '茶', '水', '书', '2. 乙', '书', 'Submit');
+  expect(unit.reported).toEqual([{ score: '0.50', answer: [[0], [0, 1, 2]] }]);
+  expect(signs()).toEqual(['Right', 'Right', 'Right', 'Wrong']);
+});
+
+const sentences = [
+  ['他', '说', '他'],
+  ['谢谢', '谢谢'],
+  ['我', '今天', '喝茶'],
+];
+const extraAnswers = [null, [], [['今天', '我', '喝茶']]];
+
+test('POEX1: either of two equal parts fills a place, and a further order is right with all its parts', () => {
+  const unit = openUnit('POEX1', { data: { sentences, extraAnswers }, accepts: true });
+  unit.tap('他', '说');
+  for (const part of ['他', '谢谢', '谢谢']) unit.tapLast(part);
+  unit.tap('今天', '我', '喝茶', 'Submit');
+  expect(unit.reported).toEqual([
+    { score: '1.00', answer: [sentences[0], sentences[1], ['今天', '我', '喝茶']] },
+  ]);
+  expect(signs()).toEqual(Array(8).fill('Right'));
+});
+
+test('POEX1: an earlier answer takes its parts from the bank; what is right so far, but short, is wrong', () => {
+  vi.useFakeTimers();
+  const answer = [['他', '说'], null, ['喝茶', '今天']];
+  const unit = openUnit('POEX1', { data: { sentences }, result: { score: '0.00', answer }, accepts: true });
+  unit.tapLast('谢谢');
+  unit.tapLast('谢谢');
+  unit.tap('Submit', 'OK');
+  act(() => vi.advanceTimersByTime(500));
+  expect(unit.reported).toEqual([{ score: '0.33', answer: [answer[0], sentences[1], answer[2]] }]);
+  expect(signs()).toEqual(['Right', 'Right', 'Right', 'Right', 'Wrong', 'Right']);
+});
+
+test.each([
+  ['我 喝茶', '喝茶 我'],
+  ['我 我 喝茶', '我 喝茶 我'],
+  ['谢谢 谢谢', '谢谢 谢谢'],
+])('the parts %s never lie in their own order, if they have another one', (parts, shuffled) => {
+  vi.spyOn(Math, 'random').mockReturnValue(0); // leaves every list as it was
+  expect(shuffleParts(parts.split(' ')).join(' ')).toBe(shuffled);
 });

@@ -1,15 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
-import { UnitStyles } from '#/common/styles/UnitStyles';
-import { AppSizes } from '#/common/theme';
 import { randomizeArray, replaceAt } from '#/common/utils/lists';
 import { isTwoWordsSame } from '#/common/utils/words';
 import { WordView } from '#/components/chinese/WordView';
-import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
-import { ScrollView } from '#/components/ui/ScrollView';
-import { phoneColumn } from '#/platform/phoneColumn';
 import { SubmitUnitBase } from '../base/SubmitUnitBase';
+import { Bank } from '../shared/Bank';
 import { scrollToNext } from '../shared/scrollToNext';
 import { Translation } from '../shared/sentences';
 import { Tile } from '../shared/Tile';
@@ -107,18 +103,13 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
 
   override _renderFixedTop() {
     return (
-      <View style={styles.bank}>
-        <ScrollView style={{ maxHeight: 0.3 * phoneColumn.size().height }}>
-          <ReadonlyCover readonly={this.isClosed} style={UnitStyles.flexRowWrap}>
-            {this.randomizedChoices.map((word, i) => (
-              <Tile key={i} state={this.isClosed ? 'placed' : 'free'} onPress={() => this.selectChoice(word)}>
-                {(ink) => <WordView data={word} pinyinVisible={false} style={ink} />}
-              </Tile>
-            ))}
-          </ReadonlyCover>
-        </ScrollView>
-        <View style={UnitStyles.dividingLine} />
-      </View>
+      <Bank share={0.3} isClosed={this.isClosed}>
+        {this.randomizedChoices.map((word, i) => (
+          <Tile key={i} state={this.isClosed ? 'placed' : 'free'} onPress={() => this.selectChoice(word)}>
+            {(ink) => <WordView data={word} pinyinVisible={false} style={ink} />}
+          </Tile>
+        ))}
+      </Bank>
     );
   }
 
@@ -148,7 +139,3 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
     ));
   }
 }
-
-const styles = StyleSheet.create({
-  bank: { paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
-});

@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native';
+
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { Touchable } from '#/components/ui/Touchable';
+import { locale } from '#/platform/locale';
+import { AreasUnitBase } from '../base/AreasUnitBase';
+import type { ArticleData } from '../base/BasePracticeUnitWithGeneralArticle';
+import { Bank } from '../shared/Bank';
+import { RightAnswers } from '../shared/RightAnswers';
+import { type Text, textOf } from '../shared/textOf';
+
+type Data = ArticleData & {
+  choices: Text[];
+  /** A choice may go into several areas. */
+  repeatable?: boolean | null;
+  /** For each area the places of what belongs there, in any order. */
+  answers: number[][];
+  questions?: Text[] | null;
+};
+
+/** Choices are distributed among numbered areas. */
+export class POCX1Unit extends AreasUnitBase<Data> {
+  emptyAnswer = this.data.answers.map((): number[] => []);
+  nextHeight = 80;
+
+  /** Above the areas a row of choices stays in reach, and enough of the next one to see that there are more. */
+  override get room() {
+    return super.room + 95;
+  }
+
+  override rightAnswer() {
+    return this.data.answers;
+  }
+
+  private rightOf(area: number) {
+    return this.data.answers[area] ?? [];
+  }
+
+  textOf(_area: number, choice: number) {
+    return textOf(this.data.choices[choice]);
+  }
+
+  isTileRight(area: number, chosen: number[], at: number) {
+    return this.rightOf(area).includes(chosen[at] ?? -1);
+  }
+
+  isRight(area: number, chosen: number[]) {
+    return (
+      this.countMissing(area, chosen) === 0 && chosen.every((_, at) => this.isTileRight(area, chosen, at))
+    );
+  }
+
+  countMissing(area: number, chosen: number[]) {
+    return this.rightOf(area).length - chosen.length;
+  }
+
+  _answerIsEnd() {
+    return this.userResult.answer.every((chosen) => chosen.length > 0);
+  }
+
+  selectChoice(choice: number) {
+    const area = this.state.selectedAnswerArea;
+    const chosen = this.userResult.answer[area];
+    if (chosen) this.fill(area, chosen.includes(choice) ? chosen : [...chosen, choice]);
+  }
+
+  override _renderFixedTop() {
+    const placed = this.data.repeatable ? [] : this.currentResult.answer.flat();
+    const lying = this.isClosed ? 'placed' : 'free';
+    return (
+      <Bank share={0.4} isClosed={this.isClosed}>
+        {this.data.choices.map((_, choice) =>
+          this._renderTile(this.state.selectedAnswerArea, choice, {
+            state: placed.includes(choice) ? 'gone' : lying,
+            onPress: () => this.selectChoice(choice),
+          }),
+        )}
+      </Bank>
+    );
+  }
+
+  _renderBody() {
+    return this.currentResult.answer.map((chosen, area) => (
+      <View
+        key={area}
+        style={styles.area}
+        onLayout={({ nativeEvent }) => {
+          this.areaPosition[area] = nativeEvent.layout.y;
+        }}
+      >
+        <Touchable style={styles.label} onPress={() => this.selectArea(area)}>
+          <ScalableText ref={locale.inChinese} style={UnitStyles.defFont}>
+            {`${area + 1}. ${textOf(this.data.questions?.[area])}`}
+          </ScalableText>
+        </Touchable>
+        {this._renderArea(area)}
+        {this.showRightOrWrong && !this.isRight(area, chosen) && (
+          <RightAnswers>{this.rightOf(area).map((choice) => this.textOf(area, choice))}</RightAnswers>
+        )}
+      </View>
+    ));
+  }
+}
+
+const styles = StyleSheet.create({
+  area: { marginBottom: 15 },
+  label: { paddingVertical: 5 },
+});

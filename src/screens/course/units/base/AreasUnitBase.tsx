@@ -1,0 +1,134 @@
+import { StyleSheet } from 'react-native';
+
+import { replaceAt } from '#/common/utils/lists';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { locale } from '#/platform/locale';
+import { texts } from '../colors';
+import { AnswerArea } from '../shared/AnswerArea';
+import { type Spot, spotOf } from '../shared/movements';
+import { scrollToNext } from '../shared/scrollToNext';
+import { shareText } from '../shared/share';
+import { Tile, type TileProps } from '../shared/Tile';
+import { type ArticleData, BasePracticeUnitWithGeneralArticle } from './BasePracticeUnitWithGeneralArticle';
+
+const NONE = -1;
+
+/** Answers about an article that are put together in numbered areas. Each lists the places of its tiles in their bank. */
+export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracticeUnitWithGeneralArticle<
+  Data,
+  number[][],
+  { selectedAnswerArea: number }
+> {
+  /** The area that is worked on. */
+  override state = { selectedAnswerArea: 0 };
+  /** Where the areas begin on the page. */
+  areaPosition: number[] = [];
+
+  /** How much room the next area needs, so that the one before it stays in view. */
+  protected abstract readonly nextHeight: number;
+  protected abstract isRight(area: number, chosen: number[]): boolean;
+  /** Whether one tile of an area is right where it lies. */
+  protected abstract isTileRight(area: number, chosen: number[], at: number): boolean;
+  /** How many tiles an area still lacks. */
+  protected abstract countMissing(area: number, chosen: number[]): number;
+  protected abstract textOf(area: number, place: number): string;
+
+  override scoreOf(answer: number[][]) {
+    return shareText(answer.map((chosen, area) => this.isRight(area, chosen)));
+  }
+
+  override submitResult() {
+    this.selectArea(NONE);
+    this.report();
+  }
+
+  protected selectArea(selectedAnswerArea: number) {
+    this.setState({ selectedAnswerArea });
+  }
+
+  /** Notes what lies in an area now. Once it is complete, the next one that isn't has its turn. */
+  protected fill(area: number, chosen: number[]) {
+    const answer = replaceAt(this.userResult.answer, area, chosen);
+    this.keep({ answer });
+    if (this.countMissing(area, chosen) !== 0) return this.selectArea(area);
+    const isOpen = answer.map((each, i) => this.countMissing(i, each) > 0);
+    const after = isOpen.indexOf(true, area);
+    const next = after === NONE ? isOpen.indexOf(true) : after;
+    this.selectArea(next);
+    // A new row of tiles may have moved the areas.
+    setTimeout(() => scrollToNext(this.scroll.current, this.areaPosition, next, this.nextHeight));
+  }
+
+  deselectChoice(area: number, place: number) {
+    const chosen = this.userResult.answer[area] ?? [];
+    this.keep({
+      answer: replaceAt(
+        this.userResult.answer,
+        area,
+        chosen.filter((other) => other !== place),
+      ),
+    });
+    this.selectArea(area);
+  }
+
+  /** The tile that was just pressed, on its way between this area and the bank. */
+  #moved?: { area: number; place: number; start: Spot };
+
+  override componentDidUpdate() {
+    this.#moved = undefined;
+  }
+
+  private isMoving(area: number, place: number) {
+    return area === this.#moved?.area && place === this.#moved.place;
+  }
+
+  /** A tile that lies in an area, or may come there from the bank. */
+  protected _renderTile(
+    area: number,
+    place: number,
+    { onPress, ...props }: Pick<TileProps, 'state' | 'mark'> & { onPress: () => void },
+  ) {
+    return (
+      <Tile
+        key={place}
+        {...props}
+        start={this.isMoving(area, place) && props.state !== 'gone' ? this.#moved?.start : undefined}
+        hitSlop={HIT}
+        style={styles.tile}
+        onPress={(event) => {
+          this.#moved = { area, place, start: spotOf(event) };
+          onPress();
+        }}
+      >
+        {(ink) => (
+          <ScalableText ref={locale.inChinese} style={[texts.option, ink]}>
+            {this.textOf(area, place)}
+          </ScalableText>
+        )}
+      </Tile>
+    );
+  }
+
+  protected _renderArea(area: number) {
+    const chosen = this.currentResult.answer[area] ?? [];
+    return (
+      <AnswerArea
+        isCurrent={!this.isClosed && area === this.state.selectedAnswerArea}
+        isAbove={chosen.some((place) => this.isMoving(area, place))}
+        onPress={() => this.selectArea(area)}
+      >
+        {chosen.map((place, at) =>
+          this._renderTile(area, place, {
+            mark: this.verdict(this.isTileRight(area, chosen, at)),
+            onPress: () => this.deselectChoice(area, place),
+          }),
+        )}
+      </AnswerArea>
+    );
+  }
+}
+
+/** Up to the neighbours. */
+const HIT = { top: 5, bottom: 5, left: 0, right: 12 };
+
+const styles = StyleSheet.create({ tile: { marginRight: 12, marginVertical: 6 } });
