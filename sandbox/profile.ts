@@ -86,8 +86,12 @@ export const profile = (({ school, push }) => {
         account.passwordDigest = checkPassword(fields.newPassword, fields.confirmPassword);
       },
     },
+    // One screen sends them with ";" between them, the other one a line.
     '/mobile/me/editreportmail/savereportmail': change(({ fields }) => ({
-      reportEmails: text(record(fields.saveVO).email),
+      reportEmails: text(record(fields.saveVO).email)
+        .split(/[;\s]+/)
+        .filter(Boolean)
+        .join(';'),
     })),
     '/account/linkwechat': link('wechat', 'code'),
     '/account/linkfacebook': link('facebook', 'accessToken'),

@@ -2,11 +2,12 @@ import { accounts } from './accounts';
 import { dictionary } from './dictionary';
 import { general } from './general';
 import { homework } from './homework';
+import { plans } from './plans';
 import { profile } from './profile';
 import { speech } from './speech';
 
 /** All that the service knows. */
-export const subjects = [general, accounts, homework, speech, profile, dictionary] as const;
+export const subjects = [general, accounts, homework, speech, profile, dictionary, plans] as const;
 
 type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;
 type AllOf<One> = (One extends unknown ? (one: One) => void : never) extends (all: infer All) => void

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 
 import { CLASSES, PEOPLE, type Person, type SchoolClass } from './people';
+import type { StudyPlan } from './plans';
 
 /** As the app makes it before a password leaves the device. */
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
@@ -13,12 +14,12 @@ export type Account = Omit<Person, 'password'> & {
   social: string[];
   /** The address of the picture; without one the initials stand for the person. */
   photo: string;
-  /** The addresses that get the student's reports, joined by ";". */
   reportEmails: string;
   birthdate: string;
   gender: unknown;
   role: unknown;
   recordSetting: Record<string, unknown>;
+  studyPlans: StudyPlan[];
 };
 
 type NewAccount = Partial<Account> & Pick<Account, 'id' | 'email' | 'firstName'>;
@@ -46,6 +47,7 @@ export class School {
       gender: 0,
       role: 0,
       recordSetting: { ...RECORD_SETTING },
+      studyPlans: [],
       ...account,
     };
     this.accounts.push(added);

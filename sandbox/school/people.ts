@@ -8,6 +8,8 @@ export type Person = {
   phone: string;
   language: 'en' | 'zh';
   isAdministrator?: boolean;
+  /** The addresses that get the student's reports, joined by ";". */
+  reportEmails?: string;
   /** The social accounts that sign in as this person: the platform and what its kit hands over. */
   social?: string[];
 };
@@ -24,6 +26,7 @@ export const PEOPLE: Person[] = [
     firstName: 'Mia',
     lastName: 'Berg',
     phone: '555 0101',
+    reportEmails: 'clara.berg@tovira.test;grandpa@tovira.test',
     language: 'en',
     social: ['wechat wechat-code'],
   },

@@ -18,14 +18,22 @@ import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/Home
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { HomeworkNewListScreen } from '#/screens/homework/newlist/HomeworkNewListScreen';
 import { AboutScreen } from '#/screens/me/about/AboutScreen';
+import { AddReportMailScreen } from '#/screens/me/addReportMail/AddReportMailScreen';
+import { AddStudyPlanScreen } from '#/screens/me/addStudyPlan/AddStudyPlanScreen';
 import { BackgroundTaskOverviewScreen } from '#/screens/me/backgroundTaskOverview/BackgroundTaskOverviewScreen';
 import { MeScreen } from '#/screens/me/default/MeScreen';
+import { EditReportMailScreen } from '#/screens/me/editReportMail/EditReportMailScreen';
 import { FeedbackSuggestionScreen } from '#/screens/me/feedbackSuggestion/FeedbackSuggestionScreen';
 import { LanguageScreen } from '#/screens/me/language/LanguageScreen';
 import { LinkEmailScreen } from '#/screens/me/linkEmail/LinkEmailScreen';
 import { MyClassScreen } from '#/screens/me/myClass/MyClassScreen';
 import { SettingScreen } from '#/screens/me/profileSetting/SettingScreen';
 import { ResetPasswordScreen } from '#/screens/me/resetPassword/ResetPasswordScreen';
+import { RewardHistoryScreen } from '#/screens/me/rewardHistory/RewardHistoryScreen';
+import { RewardTaskScreen } from '#/screens/me/rewardPlan/RewardTaskScreen';
+import { RewardPlanListScreen } from '#/screens/me/rewardPlanList/RewardPlanListScreen';
+import { SetRewardPlanScreen } from '#/screens/me/setRewardPlan/SetRewardPlanScreen';
+import { StudyPlanListScreen } from '#/screens/me/studyPlanList/StudyPlanListScreen';
 import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
 import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen';
 import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
@@ -77,6 +85,14 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.resetPassword': () => ResetPasswordScreen,
   'screens.course.recordsetting': () => RecordSettingScreen,
   'screens.course.unit': () => CourseUnitScreen,
+  'screens.me.studyPlanList': () => StudyPlanListScreen,
+  'screens.me.addStudyPlan': () => AddStudyPlanScreen,
+  'screens.me.editReportMail': () => EditReportMailScreen,
+  'screens.me.addReportMail': () => AddReportMailScreen,
+  'screens.me.rewardPlanList': () => RewardPlanListScreen,
+  'screens.me.setRewardPlan': () => SetRewardPlanScreen,
+  'screens.me.rewardPlan': () => RewardTaskScreen,
+  'screens.me.rewardHistory': () => RewardHistoryScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

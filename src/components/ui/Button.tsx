@@ -16,6 +16,13 @@ import { Touchable, type TouchableProps } from './Touchable';
 const kinds = {
   /** The one thing that most people will do. */
   primary: { color: AppColors.textWhite, backgroundColor: AppColors.action },
+  /** The second one, beside or without a green one. */
+  outline: {
+    color: AppColors.ground.success,
+    backgroundColor: AppColors.cardBackground,
+    borderColor: AppColors.ground.success,
+    borderWidth: 1,
+  },
   light: { color: AppColors.textPrimary, backgroundColor: AppColors.light },
   success: { color: AppColors.textWhite, backgroundColor: AppColors.ground.success },
   danger: { color: AppColors.textWhite, backgroundColor: AppColors.ground.danger },
@@ -55,7 +62,7 @@ export function Button({
   textStyle,
   ...props
 }: ButtonProps) {
-  const { color, backgroundColor } = kinds[kind];
+  const { color, ...ground } = kinds[kind];
   const borderRadius = useContext(ButtonCorners);
   return (
     <Touchable
@@ -63,7 +70,7 @@ export function Button({
       {...props}
       disabled={disabled || busy}
       hitSlop={small ? 4 : undefined}
-      style={[styles.button, small && styles.small, { backgroundColor, borderRadius }, style]}
+      style={[styles.button, small && styles.small, ground, { borderRadius }, style]}
     >
       {busy && (spinner ?? <ActivityIndicator size="small" color={color} style={styles.spinner} />)}
       {icon && !busy && (

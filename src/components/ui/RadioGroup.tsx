@@ -10,6 +10,8 @@ type Props<T> = {
   value: T | null | undefined;
   onChange: (value: T) => void;
   disabled?: boolean;
+  /** Short ones may stand beside each other. */
+  columns?: number;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -19,9 +21,10 @@ export const RadioGroup = <T extends string | number>({
   value,
   onChange,
   disabled,
+  columns = 1,
   style,
 }: Props<T>) => (
-  <View accessibilityRole="radiogroup" style={style}>
+  <View accessibilityRole="radiogroup" style={[styles.group, style]}>
     {options.map((option) => {
       const checked = option.value === value;
       return (
@@ -30,7 +33,7 @@ export const RadioGroup = <T extends string | number>({
           accessibilityRole="radio"
           aria-checked={checked}
           disabled={disabled}
-          style={styles.option}
+          style={[styles.option, { width: `${100 / columns}%` }]}
           onPress={() => onChange(option.value)}
         >
           <View style={[styles.ring, checked && styles.checked]}>
@@ -46,6 +49,7 @@ export const RadioGroup = <T extends string | number>({
 );
 
 const styles = StyleSheet.create({
+  group: { flexDirection: 'row', flexWrap: 'wrap' },
   option: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml, minHeight: AppSizes.touch },
   ring: {
     width: 22,

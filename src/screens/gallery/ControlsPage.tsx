@@ -32,6 +32,7 @@ export function ControlsPage() {
       <Section title="Buttons">
         <Button title="Start the homework" onPress={nothing} />
         <Button title="Later" kind="light" onPress={nothing} />
+        <Button title="Set another one" kind="outline" onPress={nothing} />
         <Button title="Reload" icon="refresh" onPress={nothing} />
         <Button title="Signing in" busy />
         <Button title="Not yet" disabled />

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
+import { FieldProblem } from '#/components/form/FieldProblem';
 import { SubmitButton } from '#/components/form/SubmitButton';
-import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
 
 const fields = [
@@ -44,11 +44,7 @@ export function FeedbackSuggestionForm({ t, isSending, onSubmit }: Props) {
             onChangeText={(typed) => setText({ ...text, [name]: typed })}
             style={[styles.input, { height }]}
           />
-          {isChecked && isMissing(name) && (
-            <Text look="note" accessibilityRole="alert" style={styles.missing}>
-              {t(missing)}
-            </Text>
-          )}
+          {isChecked && isMissing(name) && <FieldProblem text={t(missing)} />}
         </View>
       ))}
       <SubmitButton title={t('submit')} isLoading={isSending} onPress={submit} />
@@ -64,10 +60,5 @@ const styles = StyleSheet.create({
     borderRadius: AppSizes.corner,
     textAlignVertical: 'top',
     backgroundColor: AppColors.cardBackground,
-  },
-  missing: {
-    marginTop: AppSizes.paddingXs,
-    paddingHorizontal: AppSizes.paddingXs,
-    color: AppColors.ground.danger,
   },
 });

@@ -9,7 +9,7 @@ import { defineScreen } from '#/store/defineScreen';
 import { logout } from '#/store/session/steps';
 import { step } from '#/store/step';
 import type { AppThunk } from '#/store/types';
-import { ReportMailApi, type ReportMails } from './ReportMailApi';
+import { ReportMailApi, type ReportMails } from '../common/ReportMailApi';
 
 export type UserInfo = Omit<UserDetail, 'reportEmails'> & { reportEmails: string[] };
 type State = {

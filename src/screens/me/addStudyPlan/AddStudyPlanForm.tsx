@@ -1,0 +1,29 @@
+import type { Day } from '#/common/utils/days';
+import { Choice, PlanTime, SavePlan, usePlanForm } from '../common/planForm';
+
+const times = [3, 4, 5, 6, 7].map((value) => [value, `${value}Times`] as const);
+const minutes = [
+  [20, '20Minutes'],
+  [40, '40Minutes'],
+  [60, '70Minutes'],
+] as const;
+
+export type StudyPlanForm = { weekly: number; everyTime: number; startTime: number; deadline?: Day };
+
+type Props = { t: (key: string) => string; isSaving: boolean; onSave: (form: StudyPlanForm) => void };
+
+export function AddStudyPlanForm({ t, isSaving, onSave }: Props) {
+  const { field, submit } = usePlanForm<StudyPlanForm>(t, {
+    weekly: 'weeklyRequired',
+    everyTime: 'everyWeekRequired',
+    startTime: 'startTimeRequired',
+  });
+  return (
+    <>
+      <Choice t={t} label="weekly" options={times} {...field('weekly')} />
+      <Choice t={t} label="everyTime" options={minutes} {...field('everyTime')} />
+      <PlanTime t={t} start={field('startTime')} deadline={field('deadline')} />
+      <SavePlan t={t} isSaving={isSaving} onPress={() => submit(onSave)} />
+    </>
+  );
+}

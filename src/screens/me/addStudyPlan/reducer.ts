@@ -1,0 +1,9 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { defineScreen } from '#/store/defineScreen';
+import { AddStudyPlanApi } from './AddStudyPlanApi';
+
+export const addStudyPlan = defineScreen(
+  NamespaceRegistry.screens.me.addStudyPlan,
+  {},
+  { steps: { saveStudyPlan: { call: AddStudyPlanApi.saveStudyPlan } } },
+);

@@ -1,0 +1,131 @@
+import { fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { noonOf } from '#/common/utils/days';
+import { i18n } from '#/translations';
+import { openScreen, Refusal } from '../../../../test/openScreen';
+import { AddStudyPlanScreen } from '../addStudyPlan/AddStudyPlanScreen';
+import { EditReportMailScreen } from '../editReportMail/EditReportMailScreen';
+import { RewardPlanListScreen } from '../rewardPlanList/RewardPlanListScreen';
+import { SetRewardPlanScreen } from '../setRewardPlan/SetRewardPlanScreen';
+import { StudyPlanListScreen } from '../studyPlanList/StudyPlanListScreen';
+
+beforeEach(() => i18n.changeLanguage('en'));
+
+test('a study plan says all that is missing, takes the first choices, and is sent once', async () => {
+  const refresh = vi.fn();
+  const path = '/mobile/me/addstudyplan/savestudyplan';
+  let answer: () => unknown = () => {
+    throw new Refusal(5, 'Busy.');
+  };
+  const opened = await openScreen(AddStudyPlanScreen, {
+    navParams: { refresh },
+    answers: { [path]: () => answer() },
+  });
+  const press = (text: string) => fireEvent.click(opened.getByText(text));
+  press('Save');
+  expect(opened.getAllByRole('alert').map((each) => each.textContent)).toEqual([
+    'The weekly is required',
+    'The every week is required',
+    'The start time is required',
+  ]);
+  press('60 minutes');
+  press('Start of the day');
+  expect(opened.getAllByRole('alert')).toHaveLength(3);
+  press('Save');
+  expect(opened.getAllByRole('alert')).toHaveLength(1);
+  press('3 times');
+  fireEvent.change(opened.getByLabelText('Deadline'), { target: { value: '2099-03-10' } });
+  expect(opened.calls).toEqual([]);
+
+  press('Save');
+  press('Save');
+  await opened.settle();
+  const saveVO = {
+    userId: 'student',
+    weekly: 3,
+    everyTime: 60,
+    startTime: 0,
+    deadline: noonOf('2099-03-10').toISOString(),
+  };
+  expect(opened.calls).toEqual([{ path, fields: { saveVO } }]);
+  opened.getByText('Failed to save the learning plan. Reason: Busy. Code:5');
+  expect(refresh).not.toHaveBeenCalled();
+  answer = () => null;
+  press('Save');
+  await opened.settle();
+  expect(refresh).toHaveBeenCalledOnce();
+});
+
+test('a reward plan needs a prize, which is sent as typed', async () => {
+  const path = '/mobile/me/setrewardplan/saverewardplan';
+  const opened = await openScreen(SetRewardPlanScreen, { answers: { [path]: null } });
+  fireEvent.click(opened.getByText('Every Task'));
+  fireEvent.click(opened.getByText('Starting next week'));
+  fireEvent.click(opened.getByText('Save'));
+  opened.getByText('The prize is required');
+  fireEvent.change(opened.getByLabelText('Prize'), { target: { value: ' A kite ' } });
+  fireEvent.click(opened.getByText('Save'));
+  await opened.settle();
+  const saveVO = { userId: 'student', rewardCycle: 0, startTimeFlag: 1, prize: ' A kite ' };
+  expect(opened.calls).toEqual([{ path, fields: { saveVO } }]);
+});
+
+test('a deleted plan is gone once the service has been asked again; a refused one stays', async () => {
+  const plan = { id: 'a', frequency: 3, duration: 20, startOn: 'Mar 2', endOn: '' };
+  let currentStudyPlan = [plan, { ...plan, id: 'b', duration: 40, endOn: 'Mar 9' }];
+  const historyStudyPlans = [{ ...plan, id: 'c', duration: 60, endOn: 'Mar 1', completion: '' }];
+  const opened = await openScreen(StudyPlanListScreen, {
+    answers: {
+      '/mobile/me/studyplanlist/loadscreenview': () => ({
+        studyPlanDetails: { currentStudyPlan, historyStudyPlans },
+      }),
+      '/mobile/me/studyplanlist/deletestudyplan': ({ id }: { id: string }) => {
+        if (id === 'b') throw new Refusal(7, 'Too late.');
+        currentStudyPlan = currentStudyPlan.filter((each) => each.id !== id);
+      },
+    },
+  });
+  opened.getByText('Plan Completion: 0');
+  const [first, second] = opened.getAllByText('Delete');
+  fireEvent.click(second as HTMLElement);
+  await opened.settle();
+  opened.getByText('Failed to delete learning plan. Reason: Too late. Code:7');
+  fireEvent.click(first as HTMLElement);
+  await opened.settle();
+  expect(opened.queryByText('20 minutes 3 times Every Week')).toBeNull();
+  opened.getByText('40 minutes 3 times Every Week');
+});
+
+test('reward plans show what the service knows of them', async () => {
+  const rewardPlans = [
+    { id: '1', rewardCycle: 0, startOn: 'May 1', endOn: '' },
+    { id: '2', rewardCycle: 9, startOn: 'May 2', endOn: 'May 9' },
+  ];
+  const rewardPlansHistory = [{ id: '3', rewardCycle: 4, rewardData: 'A kite', amount: '' }];
+  const opened = await openScreen(RewardPlanListScreen, {
+    answers: {
+      '/mobile/me/rewardplanlist/loadscreenview': { rewardPlanDetails: { rewardPlans, rewardPlansHistory } },
+    },
+  });
+  for (const text of [
+    'Every Task',
+    'Effective Time: May 1',
+    'Effective Time: May 2 ~ May 9',
+    'Every Year',
+    'Prize: A kite',
+    'Number of tasks completed: 0',
+  ])
+    opened.getByText(text);
+});
+
+test('addresses are sent as they stand in the box', async () => {
+  const path = '/mobile/me/editreportmail/savereportmail';
+  const opened = await openScreen(EditReportMailScreen, {
+    navParams: { reportMails: [{ email: 'a@a.test' }, { email: '' }, { email: 'b@a.test' }] },
+    answers: { [path]: null },
+  });
+  fireEvent.click(opened.getByText('Update Report Mail'));
+  await opened.settle();
+  expect(opened.calls[0]?.fields.saveVO).toEqual({ userId: 'student', email: 'a@a.test\nb@a.test\n' });
+});

@@ -1,0 +1,127 @@
+import { StyleSheet } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { Button } from '#/components/ui/Button';
+import { HeaderButton } from '#/components/ui/Header';
+import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { SettingRow } from '#/components/ui/SettingRow';
+import { Text } from '#/components/ui/Text';
+import { NavigationService } from '#/navigation/NavigationService';
+import { PlanCard } from '../common/PlanCard';
+import { PlanCards, PlanList } from '../common/PlanList';
+import { studyPlanList } from './reducer';
+import type { StudyPlan } from './StudyPlanListApi';
+
+const { me } = NamespaceRegistry.screens;
+const { loadScreenView, deleteStudyPlan } = studyPlanList.steps;
+
+/** How often and how long the student means to study, and who is told of it. */
+class StudyPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyPlanList>> {
+  override load = () => this.props.loadScreenViewAsync();
+
+  override get actionHandlers() {
+    return on(deleteStudyPlan, {
+      done: this.load,
+      error: ({ error }) => this.displayAsyncActionError(error, 'deleteStudyPlanFailure'),
+    });
+  }
+
+  private _onAdd = () => NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: this.load });
+
+  private editReportMails = () => {
+    const { reportMails } = this.props.localState;
+    NavigationService.navigateToPage(this, me.editReportMail, { refresh: this.load, reportMails });
+  };
+
+  override renderScreen() {
+    const { t, localState } = this.props;
+    const { currentStudyPlan, historyStudyPlans, reportMails } = localState;
+    return (
+      <PlanList
+        title={t('studyPlan')}
+        right={
+          <HeaderButton
+            icon="add"
+            accessibilityLabel={t('screens.me.addStudyPlan:addStudyPlan')}
+            onPress={this._onAdd}
+          />
+        }
+        isLoaded={this.isLoaded}
+      >
+        {() => (
+          <>
+            {currentStudyPlan.length > 0 && (
+              <PlanCards>{currentStudyPlan.map(this._renderCurrentStudyPlan)}</PlanCards>
+            )}
+            <Button
+              kind="outline"
+              title={t('setRewardPlan')}
+              style={styles.reward}
+              onPress={() => NavigationService.navigateToPage(this, me.setRewardPlan)}
+            />
+            <ListGroup first>
+              <SettingRow
+                label={t('reportMail')}
+                last={reportMails.length === 0}
+                onPress={this.editReportMails}
+              />
+              {reportMails.map(({ email }, i) => (
+                <ListRow
+                  key={email}
+                  title={<Text look="note">{email}</Text>}
+                  last={i + 1 === reportMails.length}
+                />
+              ))}
+            </ListGroup>
+            <PlanCards title={t('history')}>{historyStudyPlans.map(this._renderHistoryStudyPlan)}</PlanCards>
+          </>
+        )}
+      </PlanList>
+    );
+  }
+
+  private describe({ duration, frequency, startOn, endOn }: StudyPlan) {
+    const { t } = this.props;
+    return {
+      title: t('minutesAndTimesEveryWeek', { duration, frequency }),
+      notes: [t('startTime') + startOn, ...(endOn ? [t('endTime') + endOn] : [])],
+    };
+  }
+
+  private _renderCurrentStudyPlan = (plan: StudyPlan) => {
+    const { t, deleteStudyPlanAsync } = this.props;
+    const isWaiting = this.isActionExecuting(deleteStudyPlan) || this.isActionExecuting(loadScreenView);
+    return (
+      <PlanCard
+        key={plan.id}
+        {...this.describe(plan)}
+        right={
+          <Button
+            small
+            kind="danger"
+            title={t('delete')}
+            disabled={isWaiting}
+            aria-busy={isWaiting}
+            onPress={() => deleteStudyPlanAsync({ id: plan.id })}
+          />
+        }
+      />
+    );
+  };
+
+  private _renderHistoryStudyPlan = (plan: StudyPlan) => (
+    <PlanCard
+      key={plan.id}
+      {...this.describe(plan)}
+      results={[`${this.props.t('planCompletion')}${plan.completion || 0}`]}
+    />
+  );
+}
+
+export const StudyPlanListScreen = connectScreen(StudyPlanListScreenView, studyPlanList);
+
+const styles = StyleSheet.create({ reward: { alignSelf: 'center' } });
