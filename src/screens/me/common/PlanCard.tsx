@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
@@ -52,6 +53,13 @@ export function PlanCard({ title, notes = [], results = [], left, right, onPress
     <View style={styles.card}>{content}</View>
   );
 }
+
+type DeleteProps = { title: string; isWaiting: boolean; onPress: () => void };
+
+/** Rests until the list is known anew, and keeps its looks. */
+export const DeletePlan = ({ title, isWaiting, onPress }: DeleteProps) => (
+  <Button small kind="danger" title={title} disabled={isWaiting} aria-busy={isWaiting} onPress={onPress} />
+);
 
 const styles = StyleSheet.create({
   card: {

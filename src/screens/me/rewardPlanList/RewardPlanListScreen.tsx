@@ -10,7 +10,7 @@ import { Button } from '#/components/ui/Button';
 import { NavigationService } from '#/navigation/NavigationService';
 import { Icon } from '#/platform/icons';
 import { nameCycle } from '../common/cycles';
-import { PlanCard } from '../common/PlanCard';
+import { DeletePlan, PlanCard } from '../common/PlanCard';
 import { PlanCards, PlanList } from '../common/PlanList';
 import type { PastRewardPlan, RewardPlan } from './RewardPlanListApi';
 import { rewardPlanList } from './reducer';
@@ -65,12 +65,9 @@ class RewardPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof rewar
         title={nameCycle(t, rewardCycle)}
         notes={[t('effectiveTime') + [startOn, endOn].filter(Boolean).join(' ~ ')]}
         right={
-          <Button
-            small
-            kind="danger"
+          <DeletePlan
             title={t('delete')}
-            disabled={isWaiting}
-            aria-busy={isWaiting}
+            isWaiting={isWaiting}
             onPress={() => deleteRewardPlanAsync({ id })}
           />
         }

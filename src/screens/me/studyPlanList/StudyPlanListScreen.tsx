@@ -11,7 +11,7 @@ import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { SettingRow } from '#/components/ui/SettingRow';
 import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
-import { PlanCard } from '../common/PlanCard';
+import { DeletePlan, PlanCard } from '../common/PlanCard';
 import { PlanCards, PlanList } from '../common/PlanList';
 import { studyPlanList } from './reducer';
 import type { StudyPlan } from './StudyPlanListApi';
@@ -100,12 +100,9 @@ class StudyPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyP
         key={plan.id}
         {...this.describe(plan)}
         right={
-          <Button
-            small
-            kind="danger"
+          <DeletePlan
             title={t('delete')}
-            disabled={isWaiting}
-            aria-busy={isWaiting}
+            isWaiting={isWaiting}
             onPress={() => deleteStudyPlanAsync({ id: plan.id })}
           />
         }
