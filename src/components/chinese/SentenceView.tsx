@@ -1,13 +1,13 @@
-import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-import { readAlong } from '#/common/sentence/readAlong';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { splitStyle } from '#/common/styles/splitStyle';
 import { isDeepEqual } from '#/common/utils/values';
 import { isTwoWordsSame } from '#/common/utils/words';
 import { SpokenLine } from './SpokenLine';
+import { shareOut, useReadAlong } from './useReadAlong';
 import { JUSTIFIED, WordFlow } from './WordFlow';
 import { type WordLook, WordView } from './WordView';
 
@@ -30,18 +30,6 @@ type Props = WordLook & {
   };
 };
 
-/** How many characters have been read. Other words or another `duration` begin anew. */
-function useReadAlong(words: WordData[], duration: number, onEnd?: () => void) {
-  const [count, setCount] = useState(0);
-  const latest = useRef(onEnd);
-  latest.current = onEnd;
-  useEffect(() => {
-    const characters = words.reduce((sum, { chars }) => sum + chars.length, 0);
-    return readAlong(characters, duration, setCount, () => latest.current?.());
-  }, [words, duration]);
-  return count;
-}
-
 /** A sentence as its marks lay it out: to one side, indented, or as a line of a dialogue. */
 export const SentenceView = memo(
   ({
@@ -49,23 +37,20 @@ export const SentenceView = memo(
     style,
     wordStyle,
     align,
-    duration = 0,
+    duration,
     onDurationEnd,
     onWordPress,
     overriddenWords,
     ...look
   }: Props) => {
     const { words, sentenceCommand, sentenceCommandSetting } = data;
-    const read = useReadAlong(words, duration, onDurationEnd);
+    const progress = shareOut(useReadAlong(words, duration, onDurationEnd), words);
     const { text, box } = splitStyle(style);
     // In a list the sentence takes the height that it needs.
     const { childStyleList, textAlign, flex, ...marks } = SentenceMarkup.GetSentenceStyleBySentenceCommand(
       sentenceCommand,
       sentenceCommandSetting,
     );
-    /** How many characters stand before each word. */
-    const starts: number[] = [];
-    words.reduce((sum, { chars }) => starts.push(sum) && sum + chars.length, 0);
     const content = (
       <WordFlow
         words={words}
@@ -81,8 +66,7 @@ export const SentenceView = memo(
               {...look}
               data={word}
               style={[place === 0 && childStyleList?.[0]?.styleObj, text, wordStyle]}
-              // The same number before and after: a word rests while others are read.
-              charProgress={Math.min(Math.max(read - (starts[place] ?? 0), 0), word.chars.length)}
+              charProgress={progress[place]}
               onPress={onWordPress}
             />
           );

@@ -58,42 +58,40 @@ const kinds = {
   line: { radius: 18, icon: 22, color: colors.line },
 };
 
-type Props = {
-  /** What it plays; several follow each other. Undefined until it is known. */
-  path: string | readonly string[] | undefined;
-  rate?: number;
-  /** One of several has come to its end; these follow. */
-  onNext?: (rest: readonly string[]) => void;
-  /** The (last) recording has come to its end, or can't be played. */
-  onEnd?: () => void;
+type ButtonProps = {
   kind?: keyof typeof kinds;
   /** Where it isn't that of its kind. */
   color?: string;
+  /** What it plays sounds, or loads. Another one begins a new ring. */
+  playing?: { key: string | number; time?: number } | null;
+  disabled?: boolean;
+  onPress: () => void;
 };
 
-/** Lets a recording be heard. */
-export function Speaker({ path, rate, onNext, onEnd, kind = 'plain', color = kinds[kind].color }: Props) {
-  const playing = sound.usePlaying();
-  const isMine = playing !== null && [path].flat().includes(playing.path);
-  const time = isMine ? playing.time : undefined;
+/** The look of what lets something be heard. Who uses it knows what plays. */
+export function SpeakerButton({
+  kind = 'plain',
+  color = kinds[kind].color,
+  playing,
+  disabled,
+  onPress,
+}: ButtonProps) {
+  const time = playing?.time;
   const isPlaying = time !== undefined;
   const { radius, icon } = kinds[kind];
   const ring = { radius, frontColor: color };
-  const press = () => {
-    if (!isPlaying && path !== undefined) sound.play(path, { rate, onNext, onEnd });
-    if (isPlaying && kind === 'line') sound.stop();
-  };
   return (
     <Touchable
       accessibilityLabel={t('play')}
       aria-pressed={isPlaying}
-      aria-busy={isMine && !isPlaying}
+      aria-busy={!!playing && !isPlaying}
+      disabled={disabled}
       hitSlop={Math.max(0, AppSizes.touch / 2 - radius)}
       style={[styles.disc, { width: 2 * radius, height: 2 * radius, borderRadius: radius }]}
-      onPress={press}
+      onPress={onPress}
     >
       <View style={StyleSheet.absoluteFill}>
-        {isMine && (isPlaying ? <Heard key={playing.path} {...ring} time={time} /> : <Loading {...ring} />)}
+        {playing && (isPlaying ? <Heard key={playing.key} {...ring} time={time} /> : <Loading {...ring} />)}
       </View>
       <Icon
         name={!isPlaying ? 'volume-medium' : kind === 'line' ? 'stop' : 'volume-high'}
@@ -101,6 +99,34 @@ export function Speaker({ path, rate, onNext, onEnd, kind = 'plain', color = kin
         color={color}
       />
     </Touchable>
+  );
+}
+
+type Props = Pick<ButtonProps, 'kind' | 'color'> & {
+  /** What it plays; several follow each other. Undefined until it is known. */
+  path: string | readonly string[] | undefined;
+  rate?: number;
+  /** One of several has come to its end; these follow. */
+  onNext?: (rest: readonly string[]) => void;
+  /** The (last) recording has come to its end, or can't be played. */
+  onEnd?: () => void;
+};
+
+/** Lets a recording be heard. */
+export function Speaker({ path, rate, onNext, onEnd, ...look }: Props) {
+  const playing = sound.usePlaying();
+  const isMine = playing !== null && [path].flat().includes(playing.path);
+  const isPlaying = isMine && playing.time !== undefined;
+  const press = () => {
+    if (!isPlaying && path !== undefined) sound.play(path, { rate, onNext, onEnd });
+    if (isPlaying && look.kind === 'line') sound.stop();
+  };
+  return (
+    <SpeakerButton
+      {...look}
+      playing={isMine ? { key: playing.path, time: playing.time } : null}
+      onPress={press}
+    />
   );
 }
 

@@ -13,6 +13,7 @@ import { type Recording, SpeechRecognizeService } from '#/services/speech/Speech
 import type { RecognitionResult } from '#/services/speech/types';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
+import { PANEL_HEIGHT, RecordingPanel } from './RecordingPanel';
 import { PulsingStopButton, RoundButton } from './RoundButton';
 import { WavingLine } from './WavingLine';
 
@@ -70,8 +71,6 @@ type State = {
 
 /** From this score on, what was said is nearly right. */
 const MEDIUM = 60;
-/** In every state, so that nothing around it moves. */
-const HEIGHT = 92;
 
 /** Records what a student says. At the left it can be heard again, at the right the model. */
 export class SpeechTestBox extends Component<Props, State> {
@@ -169,15 +168,7 @@ export class SpeechTestBox extends Component<Props, State> {
     return (
       <View style={containerStyle}>
         {recordingTitle ? (
-          <Touchable style={styles.panel} onPress={this.stop}>
-            <View style={styles.panelTitle}>
-              <View style={styles.dot} />
-              <Text look="strong" style={styles.panelText}>
-                {recordingTitle}
-              </Text>
-            </View>
-            <WavingLine height={48} title="" color={colors.live} />
-          </Touchable>
+          <RecordingPanel title={recordingTitle} onPress={this.stop} />
         ) : (
           <WavingLine style={styles.wave} onEnd={this.stop} />
         )}
@@ -266,7 +257,7 @@ function Buttons(props: ButtonsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: HEIGHT },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: PANEL_HEIGHT },
   slot: { flex: 1, alignItems: 'center' },
   record: {
     width: 60,
@@ -277,16 +268,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.good,
     boxShadow: `0 0 0 5px ${colors.halo}`,
   },
-  panel: { alignItems: 'center', justifyContent: 'center', height: HEIGHT, backgroundColor: AppColors.night },
-  wave: { height: HEIGHT, justifyContent: 'center' },
-  panelTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wave: { height: PANEL_HEIGHT, justifyContent: 'center' },
   panelText: { color: AppColors.textWhite },
-  dot: {
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    borderWidth: 1.5,
-    borderColor: AppColors.textWhite,
-    backgroundColor: colors.live,
-  },
 });

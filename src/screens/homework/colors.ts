@@ -1,6 +1,6 @@
 export const colors = {
   /** What lies over an exercise while its result is on the way. */
-  wait: { ground: 'rgba(0, 0, 0, 0.7)', track: 'rgba(255, 255, 255, 0.3)', bar: '#ffb700' },
+  wait: 'rgba(0, 0, 0, 0.7)',
   /** The blue sky of the study report. Its signs are dark, since white is too pale on it. */
   report: { sky: '#3CA1F5', sign: '#0b2740' },
   /** The cards of the home tab: the ground from left to right while something waits, else the frame and its disc. */

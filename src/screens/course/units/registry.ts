@@ -44,6 +44,8 @@ import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TableUnit } from './questions/TableUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
+import { POKA1Unit } from './spoken/POKA1Unit';
+import { POKA2Unit } from './spoken/POKA2Unit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 import { PhraseMatchUnit } from './words/PhraseMatchUnit';
 import { POCA2Unit } from './words/POCA2Unit';
@@ -101,8 +103,8 @@ export const SingleUnitRegistry = {
   POEB2: () => ReorderUnit,
   POEB3: () => ReorderUnit,
   POEB4: () => ReorderUnit,
-  POKA1: unbuilt,
-  POKA2: unbuilt,
+  POKA1: () => POKA1Unit,
+  POKA2: () => POKA2Unit,
   POKA3: unbuilt,
   POKA4: unbuilt,
   POLA1: () => POLA1Unit,

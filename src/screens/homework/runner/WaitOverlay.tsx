@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 
 import { moveTo } from '#/common/motion';
-import { AppColors, AppSizes } from '#/common/theme';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
-import { Text } from '#/components/ui/Text';
+import { ProgressBar } from '#/components/ui/ProgressBar';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
 
@@ -22,21 +21,12 @@ export function WaitOverlay({ progress = 1 }: { progress?: number }) {
   }, [shown]);
   return (
     <Animated.View style={[styles.overlay, { opacity: shown }]}>
-      {progress === 1 ? <LoadingIndicator useNativeLoading={false} /> : <ProgressBar progress={progress} />}
+      {progress === 1 ? (
+        <LoadingIndicator useNativeLoading={false} />
+      ) : (
+        <ProgressBar progress={progress} text={t('processing')} />
+      )}
     </Animated.View>
-  );
-}
-
-function ProgressBar({ progress }: { progress: number }) {
-  // A share such as 0.57 may lie a hair below its 57 percent.
-  const percent = Math.floor(progress * 100 + 1e-6);
-  return (
-    <View style={styles.progress}>
-      <View role="progressbar" aria-valuenow={percent} style={styles.track}>
-        <View style={[styles.bar, { width: `${percent}%` }]} />
-      </View>
-      <Text look="body" style={styles.text}>{`${t('processing')} ${percent}%`}</Text>
-    </View>
   );
 }
 
@@ -45,16 +35,6 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.wait.ground,
+    backgroundColor: colors.wait,
   },
-  progress: { alignItems: 'center', gap: AppSizes.paddingSml },
-  track: {
-    width: 200,
-    height: 20,
-    borderRadius: 10,
-    overflow: 'hidden',
-    backgroundColor: colors.wait.track,
-  },
-  bar: { height: 20, backgroundColor: colors.wait.bar },
-  text: { color: AppColors.textWhite },
 });

@@ -39,3 +39,21 @@ export function useFlight(start: Spot | undefined) {
   }, [start, way]);
   return { place, onTheWay: { transform: way.getTranslateTransform() } };
 }
+
+/** Lets something in a list glide to its new place when others have come or gone. It fades in when it is new itself. */
+export function useGlide() {
+  const place = useRef<View>(null);
+  const way = useRef(new Animated.Value(0)).current;
+  const opacity = useRef(new Animated.Value(0)).current;
+  const last = useRef<number>(undefined);
+  useLayoutEffect(() => moveTo(opacity, 1).start(), [opacity]);
+  useLayoutEffect(() => {
+    const now = place.current?.offsetTop ?? 0;
+    const before = last.current ?? now;
+    last.current = now;
+    if (before === now || wantsLessMotion()) return;
+    way.setValue(before - now);
+    moveTo(way, 0).start();
+  });
+  return { place, gliding: { opacity, transform: [{ translateY: way }] } };
+}

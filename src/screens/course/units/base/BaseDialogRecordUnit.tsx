@@ -1,0 +1,241 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppConfig } from '#/common/AppConfig';
+import { wantsLessMotion } from '#/common/motion';
+import { AppSizes } from '#/common/theme';
+import { type Playing, sound } from '#/components/media/sound';
+import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
+import { Button } from '#/components/ui/Button';
+import { Layer } from '#/components/ui/Layer';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { answersOf } from '#/services/recording/answers';
+import { ALL_ROLES, type SpokenContent, type SpokenSentence } from '#/services/recording/lines';
+import type { Run } from '#/services/recording/run';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
+import { type SpokenSentenceAnswer, scoreSpoken } from '#/services/speech/spokenScore';
+import { RecordingView, type RecordingViewProps } from '../recording/RecordingView';
+import type { UnitResult } from '../types';
+import { BaseStandardUnit } from './BaseStandardUnit';
+
+/** Above the turn that is heard, something of the one before stays in view. */
+const DISTANCE_TO_TOP = 60;
+const ERROR_TIME = 5000;
+
+/** A turn of the dialogue or a paragraph, with the places of its sentences among all. */
+export type Turn = { role?: number; sentences: SpokenSentence[]; places: number[] };
+
+type State = {
+  /** The student speaks; else he listens. */
+  showRecordingModal: boolean;
+  /** Everything is played, not only one turn. */
+  playingAll: boolean;
+  /** The sentence that was begun last. Two may share a recording, so its path doesn't tell. */
+  place: number;
+};
+
+const WhilePlaying = ({ children }: { children: (playing: Playing | null) => ReactNode }) =>
+  children(sound.usePlaying());
+
+/**
+ * A dialogue or a text that the student first listens to and then speaks, line by line. Subclasses draw what there is to
+ * listen to, and may ask for another way of recording or another result.
+ */
+export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends BaseStandardUnit<
+  Data,
+  SpokenSentenceAnswer[],
+  State
+> {
+  protected abstract readonly texts: (key: 'playAll' | 'stop' | 'start' | 'result') => string;
+  /** What there is to listen to. `heard` is the place of the sentence that sounds now, or -1. */
+  protected abstract _renderPracticeView(heard: number): ReactNode;
+
+  override emptyAnswer = [];
+  override state: State = { showRecordingModal: false, playingAll: false, place: 0 };
+
+  protected readonly turns = listTurns(this.data);
+  private readonly files = this.turns.flatMap(({ sentences }) =>
+    sentences.map(({ audioPath }) => audioPath ?? ''),
+  );
+  private readonly drawnTurns: (View | null)[] = [];
+  private endSetUp = () => {};
+
+  override componentDidMount() {
+    if (this.props.mode !== 2)
+      this.endSetUp = SpeechRecognizeService.initWithoutKey({
+        ...leaveWithoutSpeech,
+        backgroundStopRecordCallback: () => {
+          if (this.state.showRecordingModal) this._handleRestart();
+        },
+      });
+    this.props.onMounted?.(this);
+  }
+
+  override componentWillUnmount() {
+    this.endSetUp();
+  }
+
+  /** Whether the student speaks this role. */
+  protected _isPracticeDialog(role: number | undefined) {
+    const { practiceRole } = this.data;
+    return practiceRole === ALL_ROLES || practiceRole === role;
+  }
+
+  /** The whole dialogue, from which "Play All" takes what it plays. */
+  protected get allPlaces() {
+    return this.files.map((_, place) => place);
+  }
+
+  /** Lets sentences be heard, one after the other. */
+  private play(places: number[], playingAll: boolean) {
+    const begin = (index: number) => {
+      const place = places[index] ?? 0;
+      this.setState({ place, playingAll });
+      if (playingAll) this.scrollToPracticeDialog(place);
+    };
+    begin(0);
+    sound.play(
+      places.map((place) => this.files[place] ?? ''),
+      {
+        rate: AppConfig.AUDIO_RATE_OF_ROBOT || undefined,
+        onNext: (rest) => begin(places.length - rest.length),
+      },
+    );
+  }
+
+  protected _handlePlayAll = () => this.play(this.allPlaces, true);
+
+  /** The speaker of one turn: plays it, or ends it. */
+  protected _handlePlaySingle({ places }: Turn, heard: number) {
+    if (places.includes(heard)) sound.stop();
+    else this.play(places, false);
+  }
+
+  /** For a subclass to hand to each turn that it draws. */
+  protected keepTurn = (index: number) => (view: View | null) => {
+    this.drawnTurns[index] = view;
+  };
+
+  protected scrollToPracticeDialog(place: number) {
+    const turn = this.drawnTurns[this.turns.findIndex(({ places }) => places.includes(place))];
+    const scroll = this.scroll.current?.getNativeScrollRef();
+    if (!turn || !scroll) return;
+    const distance = turn.getBoundingClientRect().y - scroll.getBoundingClientRect().y;
+    this.scroll.current?.scrollTo({
+      y: Math.max(0, scroll.scrollTop + distance - DISTANCE_TO_TOP),
+      animated: !wantsLessMotion(),
+    });
+  }
+
+  protected _handleStart = () => {
+    sound.stop();
+    this.setState({ showRecordingModal: true });
+  };
+
+  /** Back to listening. What was recorded goes with the recording view. */
+  protected _handleRestart = () => this.setState({ showRecordingModal: false });
+
+  /** What is handed in of a run. */
+  protected resultOf(run: Run): UnitResult {
+    const answers = answersOf(run);
+    return { answer: this.store(answers), score: scoreSpoken(answers) };
+  }
+
+  /** Each run is a result of its own: the runner decides what it takes. */
+  override processUnitResult(result: UnitResult) {
+    const { onReportResult, onCompleted } = this.props;
+    this.setState({ showRecordingModal: false }, () => {
+      onReportResult?.(result);
+      onCompleted?.();
+    });
+  }
+
+  override displayError(error?: string | { message?: string } | null) {
+    const text = typeof error === 'string' ? error : error?.message;
+    if (text) ToastHelper.danger({ text, duration: ERROR_TIME });
+  }
+
+  /** How the student speaks: as he has set it, unless the exercise knows better. */
+  protected get recordingOptions(): Pick<RecordingViewProps, 'recording' | 'hasLevel' | 'practiceType'> {
+    return { recording: this.props.settings.recording, hasLevel: true };
+  }
+
+  private readonly reportRun = (run: Run) => this.processUnitResult(this.resultOf(run));
+
+  private heardAmong(playing: Playing | null) {
+    const { place } = this.state;
+    return playing && playing.path === this.files[place] ? place : -1;
+  }
+
+  override _renderBody() {
+    return <WhilePlaying>{(playing) => this._renderPracticeView(this.heardAmong(playing))}</WhilePlaying>;
+  }
+
+  override _renderFooter() {
+    return <WhilePlaying>{(playing) => this.renderButtons(this.heardAmong(playing) >= 0)}</WhilePlaying>;
+  }
+
+  private renderButtons(isPlaying: boolean) {
+    const { texts: t } = this;
+    const isPlayingAll = isPlaying && this.state.playingAll;
+    return (
+      <View style={styles.buttons}>
+        <Button
+          kind="light"
+          title={t(isPlayingAll ? 'stop' : 'playAll')}
+          style={styles.button}
+          onPress={isPlayingAll ? sound.stop : this._handlePlayAll}
+        />
+        {this.isReadonly ? (
+          <Button title={t('result')} style={styles.button} onPress={this.props.showResult} />
+        ) : (
+          <Button title={t('start')} disabled={isPlaying} style={styles.button} onPress={this._handleStart} />
+        )}
+      </View>
+    );
+  }
+
+  override render() {
+    const { ownerId, ownerType, unitId } = this.props;
+    return (
+      <>
+        {super.render()}
+        {/* Only its own ways out close it: the back key would drop what was said. */}
+        <Layer
+          visible={this.state.showRecordingModal}
+          animationType="none"
+          label={this.texts('start')}
+          onBack={() => {}}
+        >
+          <RecordingView
+            {...this.recordingOptions}
+            unit={{ unitType: this.unitType, data: this.data, ownerId, ownerType, unitId }}
+            onClose={this._handleRestart}
+            onResult={this.reportRun}
+          />
+        </Layer>
+      </>
+    );
+  }
+}
+
+function listTurns({ dialogs, paragraphs }: SpokenContent): Turn[] {
+  let count = 0;
+  return (dialogs ?? paragraphs ?? []).map(({ role, sentences = [] }) => ({
+    role,
+    sentences,
+    places: sentences.map(() => count++),
+  }));
+}
+
+const styles = StyleSheet.create({
+  buttons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 70,
+    gap: AppSizes.edge,
+    paddingHorizontal: AppSizes.edge,
+  },
+  button: { flex: 1, maxWidth: 200 },
+});

@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+
+import { colors } from './colors';
+
+/** A dot for each second that is left before the first line. */
+export const CountDownDots = ({ left }: { left: number }) => (
+  <View role="timer" aria-label={String(left)} style={styles.dots}>
+    {Array.from({ length: left }, (_, i) => (
+      <View key={i} style={styles.dot} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  dots: { position: 'absolute', top: 70, alignSelf: 'center', flexDirection: 'row', gap: 8, zIndex: 1 },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.countDown },
+});

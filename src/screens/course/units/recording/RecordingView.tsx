@@ -1,0 +1,143 @@
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppConfig } from '#/common/AppConfig';
+import { AppColors } from '#/common/theme';
+import type { NickNames } from '#/components/speech/Avartar';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { showAlert } from '#/platform/alert';
+import { beginRun, type SpokenUnit } from '#/services/recording/beginRun';
+import type { SpokenContent } from '#/services/recording/lines';
+import type { PerformedRun } from '#/services/recording/performRun';
+import { progressOf } from '#/services/recording/progress';
+import type { News, Press, Run, RunSettings } from '#/services/recording/run';
+import { textsOf } from '#/translations/textsOf';
+import { levelOfRecordSetting } from '../../recordSetting/aids';
+import type { UnitSettings } from '../types';
+import { CountDownDots } from './CountDownDots';
+import { LoadingMask } from './LoadingMask';
+import { RecordingFooter } from './RecordingFooter';
+import { RecordingLines } from './RecordingLines';
+import { SettingOverlay } from './SettingOverlay';
+import { SpokenReadingHeader } from './SpokenReadingHeader';
+
+const t = textsOf('screens.course.units.base.recordingview');
+const soundText = textsOf('screens.course.unit');
+
+const TIP_TIME = 5000;
+const secondsToRecord = () => AppConfig.MAX_AUDIO_RECORD_LIMIT || 55;
+
+export type RecordingViewProps = {
+  unit: SpokenUnit & { data: SpokenContent & { nickNames?: NickNames } };
+  /** With how much help the student speaks. */
+  recording?: UnitSettings['recording'];
+  /** The header shows how hard that is, and leads to the settings. */
+  hasLevel?: boolean;
+  /** Where the student makes up his lines: from keywords (1) or freely (2). */
+  practiceType?: number;
+  /** The student wants to begin anew, or to leave. */
+  onClose: () => void;
+  /** Everything was said, sent and judged. */
+  onResult: (run: Run) => void;
+};
+
+type State = { run?: Run; isSettingOpen: boolean };
+
+/** The student goes through the lines: hears those of others, and speaks his own. */
+export class RecordingView extends Component<RecordingViewProps, State> {
+  override state: State = { isSettingOpen: false };
+  private performed?: PerformedRun;
+
+  override componentDidMount() {
+    this.begin();
+  }
+
+  override componentWillUnmount() {
+    this.performed?.close();
+  }
+
+  private get settings(): RunSettings {
+    const { continuousPlay, playExample } = this.props.recording ?? {};
+    return {
+      continuous: Boolean(continuousPlay),
+      playExample: Boolean(playExample),
+      modelRate: AppConfig.AUDIO_RATE_OF_ROBOT || 0.5,
+      studentRate: AppConfig.AUDIO_RATE_OF_USER || 0.5,
+      recordLimit: 1000 * secondsToRecord(),
+    };
+  }
+
+  private begin = () => {
+    this.performed?.close();
+    const { run, ...performed } = beginRun(this.props.unit, this.settings, {
+      onChange: this.follow,
+      askToSendAgain: (onSendAgain) =>
+        showAlert('', t('uploadFailure'), [
+          { text: t('rerecord'), onPress: this.begin },
+          { text: t('retryUpload'), onPress: onSendAgain },
+        ]),
+    });
+    this.performed = performed;
+    this.setState({ run });
+  };
+
+  private follow = (run: Run, before: Run) => {
+    this.setState({ run });
+    if (run.news && run.news !== before.news) tell(run.news);
+    if (run.step.is === 'left') this.props.onClose();
+    if (run.step.is === 'reported') this.props.onResult(run);
+  };
+
+  private press = (type: Press['type']) => this.performed?.press(type);
+
+  private openSettings = () => {
+    this.press('openSettings');
+    this.setState({ isSettingOpen: true });
+  };
+
+  /** Another setting begins the run anew; it comes with the next drawing. */
+  private closeSettings = (isChanged: boolean, message?: string) => {
+    this.setState({ isSettingOpen: false }, () => (isChanged ? this.begin() : this.press('closeSettings')));
+    if (message) ToastHelper.success({ text: message, duration: TIP_TIME });
+  };
+
+  override render() {
+    const { unit, recording = {}, hasLevel, practiceType, onClose } = this.props;
+    const { run, isSettingOpen } = this.state;
+    if (!run) return null;
+    const { own, passed, sent, judged } = progressOf(run);
+    return (
+      <View style={styles.page}>
+        <SpokenReadingHeader
+          title={`${Math.min(passed + 1, own)}/${own}`}
+          level={hasLevel ? levelOfRecordSetting(this.props.recording) : undefined}
+          onClose={onClose}
+          onSetting={this.openSettings}
+        />
+        {run.step.is === 'countdown' && <CountDownDots left={run.step.left} />}
+        <RecordingLines
+          run={run}
+          nickNames={unit.data.nickNames}
+          practiceType={practiceType}
+          showPinYin={Boolean(recording.showPinYin)}
+          showTranslate={Boolean(recording.showTranslate)}
+          onSpeakerPress={() => this.press('speaker')}
+        />
+        <RecordingFooter run={run} onPress={this.press} />
+        {run.isSubmitted && <LoadingMask own={own} sent={sent} judged={judged} />}
+        {isSettingOpen && <SettingOverlay onClose={this.closeSettings} />}
+      </View>
+    );
+  }
+}
+
+function tell({ about, error }: News) {
+  if (about === 'tooLong')
+    ToastHelper.warning({ text: t('timeoutTips', { seconds: secondsToRecord() }), duration: TIP_TIME });
+  else if (about === 'noSound') ToastHelper.warning(soundText('noSound'));
+  else ToastHelper.danger({ text: (error as Error).message, duration: TIP_TIME });
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: AppColors.cardBackground },
+});
