@@ -1,7 +1,7 @@
 import { checkPassword, EXIST_ACCOUNT, emailOf, PLATFORMS, WRONG_INPUT, WRONG_PASSWORD } from './accounts';
 import { NOTICE } from './push';
 import type { SchoolClass } from './school/people';
-import { type Account, describeAccount } from './school/School';
+import { type Account, describeAccount, fullNameOf } from './school/School';
 import { Refusal, type Route, type Routes, record, type Subject, text, type UserCall } from './service';
 
 const isOf = (platform: string) => (social: string) => social.startsWith(`${platform} `);
@@ -17,11 +17,11 @@ const describeDetails = (account: Account) => ({
   isGoogleLinked: account.social.some(isOf('google')),
 });
 
-export const describeClass = ({ id, name, teacher, students }: SchoolClass) => ({
+export const describeClass = ({ id, name, teacher, students, others = [] }: SchoolClass) => ({
   id,
   name,
-  teacherName: teacher,
-  numOfStudents: students.length,
+  teacherName: fullNameOf(teacher),
+  numOfStudents: students.length + others.length,
 });
 
 /** Sets fields of the account, as the call names them. */

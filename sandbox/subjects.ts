@@ -1,4 +1,5 @@
 import { accounts } from './accounts';
+import { conversations } from './conversations';
 import { dictionary } from './dictionary';
 import { general } from './general';
 import { homework } from './homework';
@@ -7,7 +8,16 @@ import { profile } from './profile';
 import { speech } from './speech';
 
 /** All that the service knows. */
-export const subjects = [general, accounts, homework, speech, profile, dictionary, plans] as const;
+export const subjects = [
+  general,
+  accounts,
+  homework,
+  speech,
+  profile,
+  dictionary,
+  plans,
+  conversations,
+] as const;
 
 type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;
 type AllOf<One> = (One extends unknown ? (one: One) => void : never) extends (all: infer All) => void

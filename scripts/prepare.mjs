@@ -26,10 +26,10 @@ function installed() {
 
 if (!installed()) run('npm ci --ignore-scripts');
 
-/** Whether a font can draw Chinese; without one every Chinese text is a row of boxes. */
-function drawsChinese() {
+/** Whether there is a font for this; without one Chinese is a row of boxes, and emoji are black and white. */
+function hasFont(pattern) {
   try {
-    return execSync('fc-list :lang=zh family', { encoding: 'utf8' }) !== '';
+    return execSync(`fc-list ${pattern} family`, { encoding: 'utf8' }) !== '';
   } catch {
     return false;
   }
@@ -38,7 +38,10 @@ function drawsChinese() {
 if (process.argv.includes('browser')) {
   const missing = [
     ...(findBrowser() ? [] : ['chromium']),
-    ...(process.platform !== 'linux' || drawsChinese() ? [] : ['fonts-noto-cjk', 'fontconfig']),
+    ...(process.platform !== 'linux' || hasFont(':lang=zh') ? [] : ['fonts-noto-cjk', 'fontconfig']),
+    ...(process.platform !== 'linux' || hasFont(':lang=und-zsye')
+      ? []
+      : ['fonts-noto-color-emoji', 'fontconfig']),
   ];
   if (missing.length > 0) {
     if (process.platform !== 'linux')

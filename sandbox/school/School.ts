@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-import { CLASSES, PEOPLE, type Person, type SchoolClass } from './people';
+import { CLASSES, CONTACTS, PEOPLE, type Person, type SchoolClass } from './people';
 import type { StudyPlan } from './plans';
 
 /** As the app makes it before a password leaves the device. */
@@ -58,6 +58,19 @@ export class School {
     return this.accounts.find((account) => account.email !== '' && account.email === email.toLowerCase());
   }
 
+  /** Everybody who can be written to. */
+  get people() {
+    const accounts = this.accounts.map((account) => ({
+      ...account,
+      role: account.isAdministrator ? 'Office' : 'Student',
+    }));
+    return [...accounts, ...CONTACTS.map((contact) => ({ ...contact, photo: '' }))];
+  }
+
+  findPerson(id: string) {
+    return this.people.find((person) => person.id === id);
+  }
+
   findClass(id: string) {
     const found = this.classes.find((schoolClass) => schoolClass.id === id);
     if (!found) throw new Error(`There is no class "${id}".`);
@@ -65,25 +78,34 @@ export class School {
   }
 }
 
-/** The person as every sign-in and list names them. */
+type Named = Pick<Account, 'id' | 'firstName' | 'lastName'> & { photo?: string };
+
+export const fullNameOf = ({ firstName, lastName }: Pick<Named, 'firstName' | 'lastName'>) =>
+  `${firstName} ${lastName}`.trim();
+
+const COLORS = ['#7c6bb0', '#5685c4', '#4a8f7b', '#c26e5a', '#a98436', '#6f87a0'];
+
+/** Whoever has no photo shows the initials, on a colour that stays the same. */
+const iconOf = ({ id, firstName, photo = '' }: Named) => ({
+  isUseAvatar: photo === '',
+  avatarBackgroundColor:
+    COLORS[[...id].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % COLORS.length],
+  avatarName: firstName
+    .replace(/(\S)\S*\s*/g, '$1')
+    .slice(0, 2)
+    .toUpperCase(),
+  photo,
+});
+
+/** The person as others see them. */
+export const describePerson = (person: Named) => ({
+  id: person.id,
+  fullName: fullNameOf(person),
+  icon: iconOf(person),
+});
+
+/** The person as every sign-in and list of accounts names them. */
 export const describeAccount = (account: Account) => {
-  const { id, email, firstName, lastName, phone, language, photo } = account;
-  return {
-    id,
-    email,
-    firstName,
-    lastName,
-    fullName: `${firstName} ${lastName}`.trim(),
-    phone,
-    language,
-    icon: {
-      isUseAvatar: photo === '',
-      avatarBackgroundColor: '#4f8ef7',
-      avatarName: firstName
-        .replace(/(\S)\S*\s*/g, '$1')
-        .slice(0, 2)
-        .toUpperCase(),
-      photo,
-    },
-  };
+  const { email, firstName, lastName, phone, language } = account;
+  return { ...describePerson(account), email, firstName, lastName, phone, language };
 };

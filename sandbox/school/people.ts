@@ -52,11 +52,40 @@ export const PEOPLE: Person[] = [
   },
 ];
 
+/** Somebody of the school who can be written to, but has no account to sign in with. */
+export type Contact = { id: string; firstName: string; lastName: string; role: 'Teacher' | 'Student' };
+
+const lin: Contact = { id: 'lin', firstName: 'Lin', lastName: 'Yue', role: 'Teacher' };
+const tom: Contact = { id: 'tom', firstName: 'Tom', lastName: 'Okafor', role: 'Teacher' };
+const readers: Contact[] = [
+  ['Nora', 'Lind'],
+  ['Emil', 'Hansen'],
+  ['Sofia', 'Rossi'],
+  ['Liam', 'Byrne'],
+  ['Aiko', 'Mori'],
+  ['Pablo', 'Vega'],
+  ['Hana', 'Novak'],
+  ['Omar', 'Aziz'],
+  ['Clara', 'Weiss'],
+  ['Ivo', 'Petrov'],
+  ['Lucie', 'Martin'],
+  ['Sam', 'Reed'],
+].map(([firstName = '', lastName = '']) => ({
+  id: firstName.toLowerCase(),
+  firstName,
+  lastName,
+  role: 'Student',
+}));
+export const CONTACTS = [lin, tom, ...readers];
+
 export type SchoolClass = {
   id: string;
   name: string;
-  teacher: string;
+  teacher: Contact;
+  /** The ids of those with an account. */
   students: string[];
+  /** Those without one. */
+  others?: Contact[];
   /** The homework it has been given, the latest last. */
   homework: Given[];
 };
@@ -85,7 +114,7 @@ export const CLASSES: SchoolClass[] = [
   {
     id: 'beginners',
     name: 'Beginners',
-    teacher: 'Lin Yue',
+    teacher: lin,
     students: ['student', 'student2'],
     homework: [
       { id: 'sentences', days: 1 },
@@ -98,8 +127,9 @@ export const CLASSES: SchoolClass[] = [
   {
     id: 'readers',
     name: 'Reading circle',
-    teacher: 'Tom Okafor',
+    teacher: tom,
     students: ['student'],
+    others: readers,
     homework: [{ id: 'family', days: -1 }],
   },
 ];

@@ -8,6 +8,8 @@ import { DashboardScreen } from '#/screens/admin/dashboard/DashboardScreen';
 import { AdminDefaultScreen } from '#/screens/admin/default/AdminDefaultScreen';
 import { ManageUsersScreen } from '#/screens/admin/manageUsers/ManageUsersScreen';
 import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen';
+import { ChatScreen } from '#/screens/conversation/chat/ChatScreen';
+import { ListScreen } from '#/screens/conversation/list/ListScreen';
 import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettingScreen';
 import { CourseUnitScreen } from '#/screens/course/unit/CourseUnitScreen';
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
@@ -93,6 +95,8 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.setRewardPlan': () => SetRewardPlanScreen,
   'screens.me.rewardPlan': () => RewardTaskScreen,
   'screens.me.rewardHistory': () => RewardHistoryScreen,
+  'screens.conversation.list': () => ListScreen,
+  'screens.conversation.chat': () => ChatScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

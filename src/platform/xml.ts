@@ -1,5 +1,5 @@
 import { getOuterHTML } from 'domutils';
-import { parseDocument } from 'htmlparser2';
+import { Parser, parseDocument } from 'htmlparser2';
 
 export type XmlElement = {
   name: string;
@@ -23,3 +23,15 @@ const readElements = (nodes: Node[]): XmlElement[] =>
 
 /** The outermost elements of a text. */
 export const parseXml = (text: string) => readElements(parseDocument(text, { xmlMode: true }).children);
+
+type HtmlListener = {
+  open: (name: string, attributes: Record<string, string>) => void;
+  text: (text: string) => void;
+  close: (name: string) => void;
+};
+
+/** Tells what stands in a web text, from its beginning to its end, however deep its elements lie in each other. */
+export function readHtml(html: string, { open, text, close }: HtmlListener) {
+  const parser = new Parser({ onopentag: open, ontext: text, onclosetag: close });
+  parser.end(html);
+}

@@ -16,13 +16,15 @@ export type UserIcon = {
 type Props = {
   icon?: UserIcon | null;
   size?: number;
+  /** How large a single letter is; 0.6 of the size unless set. Two share the room. */
+  letterSize?: number;
   /** Of the corners: a tenth of the size, unless somebody else rules the shape. */
   radius?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Letters on a colour, else the photo; without either, a person without a face. */
-export function Avatar({ icon, size = 40, radius = size / 10, style }: Props) {
+export function Avatar({ icon, size = 40, letterSize = size * 0.6, radius = size / 10, style }: Props) {
   const frame = { width: size, height: size, borderRadius: radius };
   const { isUseAvatar, avatarBackgroundColor, avatarName = '', photo } = icon ?? {};
   if (isUseAvatar)
@@ -32,7 +34,7 @@ export function Avatar({ icon, size = 40, radius = size / 10, style }: Props) {
           numberOfLines={1}
           style={[
             styles.letters,
-            { fontSize: size * (avatarName.length > 1 ? 0.45 : 0.6), lineHeight: size },
+            { fontSize: letterSize * (avatarName.length > 1 ? 0.75 : 1), lineHeight: size },
           ]}
         >
           {avatarName}

@@ -15,8 +15,8 @@ type Props = {
   onPage?: (page: number) => void;
   /** Names above the pages, in place of the dots. */
   titles?: string[];
-  /** How far the dots stand above the lower edge. */
-  dotsBottom?: number;
+  /** How far the dots stand above the lower edge; false: there are none. */
+  dotsBottom?: number | false;
 };
 
 /** So many pages on either side of the one that is shown are drawn. */
@@ -39,7 +39,9 @@ export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: P
     if (next === current) return;
     setCurrent(next);
     target.current = next;
-    pages.current?.scrollTo({ x: next * width, animated: !wantsLessMotion() });
+    // What lies further away isn't drawn: nothing would be seen on the way.
+    const isNear = Math.abs(next - current) <= NEAR;
+    pages.current?.scrollTo({ x: next * width, animated: isNear && !wantsLessMotion() });
   };
   const choose = (next: number) => {
     show(next);
@@ -90,7 +92,7 @@ export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: P
           ))}
         </ScrollView>
       </View>
-      {!titles && (
+      {!titles && dotsBottom !== false && (
         <View style={styles.dots}>
           {Children.map(children, (_, index) => (
             <Touchable

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AppColors, TextLooks } from '#/common/theme';
 import { type Day, today } from '#/common/utils/days';
 import { DateField } from '#/components/form/DateField';
+import { SearchBand } from '#/components/form/SearchBox';
 import { HomeworkRow } from '#/components/homework/HomeworkRow';
 import { Avatar } from '#/components/ui/Avatar';
 import { Badge } from '#/components/ui/Badge';
@@ -77,6 +78,7 @@ export function ControlsPage() {
           ]}
         />
       </Section>
+      <SearchBand placeholder="Search" isSearching={false} onSearch={nothing} onClear={nothing} />
       <Section title="Days">
         <DateField label="Deadline" placeholder="Select date" first={today()} day={day} onPick={setDay} />
       </Section>

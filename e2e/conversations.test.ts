@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+
+import { usePhone } from './phone';
+
+const phone = usePhone();
+
+test('two students write to each other, and hear what was said while their lines were cut', async () => {
+  const { school } = phone;
+  const [mia, jun] = await Promise.all([phone.signIn(), phone.signIn('zh-CN')]);
+  await mia.getByRole('tab', { name: 'Me', exact: true }).click();
+  await mia.getByRole('button', { name: 'Conversations' }).click();
+  await mia.getByRole('button', { name: /Mia, Jun/ }).click();
+  await jun.getByRole('tab', { name: '我的', exact: true }).click();
+  await jun.getByRole('button', { name: '班级群聊' }).click();
+  const row = jun.getByRole('button', { name: /Mia, Jun/ });
+  await row.waitFor();
+  // Both lines are open: from now on everything comes by itself.
+  await expect.poll(() => school.received('/signalr/start').length, { timeout: 30_000 }).toBe(2);
+
+  await mia.getByPlaceholder('Type a message...').fill('Are you here?');
+  await mia.getByRole('button', { name: 'Emoji' }).click();
+  await mia.getByText('😂', { exact: true }).click();
+  await mia.getByRole('button', { name: 'Send' }).click();
+  await row.getByText('Are you here?😂').click();
+  await jun.getByRole('button', { name: '发送' }).waitFor();
+
+  school.dropHub();
+  school.say('student2', 'Mia-Jun', '在！');
+  await mia.getByText('在！', { exact: true }).last().waitFor();
+});

@@ -1,0 +1,231 @@
+import { act, fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { clipboard } from '#/platform/clipboard';
+import { i18n } from '#/translations';
+import { openScreen, Refusal } from '../../../../test/openScreen';
+import type { ChatDayGroup, HubMessage } from '../common/types';
+import { memberSteps } from '../steps';
+import { ChatScreen } from './ChatScreen';
+import { chat, HUB_EVENTS } from './reducer';
+
+beforeEach(() => i18n.changeLanguage('en'));
+
+const NOON = '2026-03-10T12:00:00Z';
+const dayOf = (dateStr: string, ids: string[], from = 'lin'): ChatDayGroup => ({
+  dateStr,
+  conversationList: [
+    {
+      createdOn: { dateTime: NOON },
+      creator: { id: from, fullName: from },
+      isFromOther: from !== 'student',
+      messagesList: ids.map((messageId) => ({ messageId, message: `text ${messageId}` })),
+    },
+  ],
+});
+const viewOf = (id: string, messages: string[], total = messages.length) => ({
+  id,
+  subject: `Talk ${id}`,
+  participantsCount: 2,
+  participantsList: [{ id: 'lin', fullName: 'Lin' }],
+  totalMessagesCount: total,
+  messagesDic: messages.length > 0 ? [dayOf('today', messages)] : [],
+});
+const told = (messageId: string, changes: Partial<HubMessage> = {}) => ({
+  type: HUB_EVENTS.added,
+  data: {
+    conversationId: 'a',
+    messageId,
+    message: `text ${messageId}`,
+    createdOn: { dateTime: NOON },
+    dateStr: 'today',
+    fromUserId: 'lin',
+    fromUserName: 'Lin',
+    isFromOthers: true,
+    ...changes,
+  },
+});
+
+const SEND = '/mobile/conversation/addnewmessage';
+const CREATE = '/mobile/conversation/createconversation';
+const detail = (id: string) => `/mobile/conversation/${id}/detail?top=15`;
+
+async function openChat(answers: Record<string, unknown>, navParams: object = { conversationId: 'a' }) {
+  const opened = await openScreen(ChatScreen, {
+    navParams: navParams as never,
+    answers: { '/default/load': {}, ...answers },
+  });
+  const field = () => opened.getByPlaceholderText('Type a message...') as HTMLTextAreaElement;
+  return Object.assign(opened, {
+    field,
+    texts: () => opened.queryAllByText(/^text /).map(({ textContent }) => textContent?.slice(5)),
+    send: async (text: string) => {
+      fireEvent.change(field(), { target: { value: text } });
+      fireEvent.click(opened.getByLabelText('Send'));
+      await opened.settle();
+    },
+    asked: (path: string) => opened.calls.filter((call) => call.path.startsWith(path)),
+  });
+}
+
+test('what others say and take back appears at once, each message once', async () => {
+  const opened = await openChat({
+    [detail('a')]: viewOf('a', ['1']),
+    [SEND]: dayOf('today', ['2'], 'student'),
+  });
+  const dispatch = (action: object) => act(() => void opened.store.dispatch(action as never));
+  dispatch(told('2'));
+  await opened.send('hello');
+  dispatch(told('3', { conversationId: 'b' }));
+  dispatch(told('4'));
+  expect(opened.texts()).toEqual(['4', '2', '1']);
+  const remove = (messageId: string, isFromOthers: boolean) =>
+    dispatch(
+      chat.Actions.updateReceiveRemoveMessageSuccess({
+        data: { conversationId: 'a', messageId, isFromOthers },
+      }),
+    );
+  remove('4', true);
+  remove('2', false);
+  remove('unknown', true);
+  expect(opened.texts()).toEqual(['2', '1']);
+
+  const type = (data: { conversationId: string; fromUserName: string }) =>
+    dispatch(chat.Actions.updateReceiveTypingIndicatorSuccess({ data }));
+  type({ conversationId: 'a', fromUserName: 'Lin' });
+  opened.getByText('Lin is typing...');
+  type({ conversationId: 'b', fromUserName: 'Tom' });
+  expect(opened.queryByText(/is typing/)).toBeNull();
+
+  const userList = [
+    { id: 'student', fullName: 'Mia' },
+    { id: 'lin', fullName: 'Lin' },
+    { id: 'tom', fullName: 'Tom' },
+  ];
+  dispatch({ type: memberSteps.addMember.SUCCESS, userList, curUserId: 'student' });
+  dispatch({ type: memberSteps.updateSubject.SUCCESS, newSubject: 'Friends' });
+  opened.getByText('Friends');
+  opened.getByText('(3)');
+});
+
+test('the first message begins the conversation, and what is written meanwhile follows it', async () => {
+  let create: (data: object) => void = () => {};
+  const members = [{ id: 'lin', fullName: 'Lin' }];
+  const opened = await openChat(
+    {
+      [CREATE]: () =>
+        new Promise((done) => {
+          create = done;
+        }),
+      [SEND]: ({ messageText }: { messageText: string }) => dayOf('today', [messageText], 'student'),
+      [detail('new')]: viewOf('new', ['one']),
+    },
+    { members },
+  );
+  for (const text of ['one', 'two', 'three']) await opened.send(text);
+  expect(opened.asked(CREATE).map(({ fields }) => fields.conversationBasicVO)).toEqual([
+    { subject: 'Subject', messageBody: 'one', type: 0, userList: members },
+  ]);
+  create({ conversationId: 'new', participantsCount: 2, messageVo: dayOf('today', ['one'], 'student') });
+  await opened.settle();
+  await opened.settle();
+  expect(opened.asked(SEND).map(({ fields }) => fields.messageText)).toEqual(['two', 'three']);
+  opened.getByText('Talk new');
+});
+
+test('what could not be sent comes back to the input', async () => {
+  const refuse = () => {
+    throw new Refusal(1, 'No.');
+  };
+  const opened = await openChat({ [detail('a')]: viewOf('a', []), [SEND]: refuse });
+  await opened.send('  ');
+  expect(opened.asked(SEND)).toHaveLength(0);
+  await opened.send('hello');
+  expect(opened.field().value).toBe('hello');
+  opened.unmount();
+
+  const other = await openChat({ [CREATE]: refuse }, { members: [] });
+  fireEvent.change(other.field(), { target: { value: 'one' } });
+  fireEvent.click(other.getByLabelText('Send'));
+  fireEvent.change(other.field(), { target: { value: 'two' } });
+  fireEvent.click(other.getByLabelText('Send'));
+  fireEvent.change(other.field(), { target: { value: 'thr' } });
+  await other.settle();
+  expect(other.field().value).toBe('one\ntwo\nthr');
+});
+
+test('another conversation begins the screen anew, whatever the first one still answers', async () => {
+  let answerFirst: (data: object) => void = () => {};
+  const opened = await openChat({
+    [detail('a')]: () =>
+      new Promise((done) => {
+        answerFirst = done;
+      }),
+    [detail('b')]: viewOf('b', ['b1']),
+  });
+  fireEvent.change(opened.field(), { target: { value: 'for a' } });
+  await opened.changeParams({ conversationId: 'b' });
+  answerFirst(viewOf('a', ['a1']));
+  await opened.settle();
+  expect(opened.texts()).toEqual(['b1']);
+  expect(opened.field().value).toBe('');
+
+  fireEvent.change(opened.field(), { target: { value: 'for b' } });
+  await opened.changeParams({ conversationId: 'b' });
+  expect(opened.asked(detail('b'))).toHaveLength(2);
+  expect(opened.field().value).toBe('for b');
+});
+
+test('a message is copied as it reads, and only the own ones can be deleted', async () => {
+  const copied = vi.spyOn(clipboard, 'setText').mockResolvedValue();
+  const own = dayOf('today', ['2'], 'student');
+  const opened = await openChat({
+    [detail('a')]: { ...viewOf('a', ['1']), messagesDic: [dayOf('today', ['1']), own] },
+    '/mobile/conversation/removemessage?messageId=2': null,
+  });
+  const choose = async (messageId: string, choice: string) => {
+    const text = `<div>a &amp; b<br>😀</div>`;
+    const user = { _id: messageId === '2' ? 'student' : 'lin', name: '' };
+    act(() => opened.screen.onLongPress({ _id: messageId, text, user }));
+    const found = opened.queryByText(choice);
+    if (found) fireEvent.click(found);
+    else fireEvent.click(opened.getByText('Cancel'));
+    await opened.settle();
+    return !!found;
+  };
+  expect(await choose('1', 'Copy')).toBe(true);
+  expect(copied).toHaveBeenCalledWith('a & b\n😀');
+  expect(await choose('1', 'Delete')).toBe(false);
+  expect(await choose('2', 'Delete')).toBe(true);
+  expect(opened.texts()).toEqual(['1']);
+});
+
+// The last one: from now on the app asks for more messages at once.
+test('older pages follow one another, one at a time, until all is there', async () => {
+  const older = (top: number, before: string) =>
+    `/mobile/conversation/a/historicalmessages?top=${top}&lastMessageId=${before}`;
+  let answerFirst: unknown = () => {
+    throw new Refusal(1, 'The line is bad.');
+  };
+  const opened = await openChat({
+    [detail('a')]: viewOf('a', ['8', '9'], 30),
+    [older(25, '8')]: () => (typeof answerFirst === 'function' ? answerFirst() : answerFirst),
+    [older(35, '5')]: [],
+  });
+  const reach = async () => {
+    opened.screen.onTopReached();
+    opened.screen.onTopReached();
+    await opened.settle();
+  };
+  await reach();
+  expect(opened.asked('/mobile/conversation/a/hist')).toHaveLength(1);
+
+  // A known message comes once more; a day that is there already goes on.
+  answerFirst = [dayOf('yesterday', ['5', '6']), dayOf('today', ['7', '8'])];
+  await reach();
+  expect(opened.texts()).toEqual(['9', '8', '7', '6', '5']);
+  expect(opened.asked(older(35, '5'))).toHaveLength(1);
+  expect(opened.store.getState().screens[chat.routeName]).toMatchObject({
+    viewModel: { totalMessagesCount: 30 },
+  });
+});

@@ -1,0 +1,398 @@
+import { type ListRenderItem, StyleSheet, View } from 'react-native';
+
+import type { ApiError } from '#/common/callbacks';
+import { Logger } from '#/common/Logger';
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors, AppSizes } from '#/common/theme';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { actionSheet } from '#/components/ui/ActionSheet';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { Button } from '#/components/ui/Button';
+import { FlatList } from '#/components/ui/FlatList';
+import { HeaderButton } from '#/components/ui/Header';
+import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { Page } from '#/components/ui/Page';
+import { Text } from '#/components/ui/Text';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { NavigationService } from '#/navigation/NavigationService';
+import { clipboard } from '#/platform/clipboard';
+import { keyboard } from '#/platform/keyboard';
+import { SafeAreaView } from '#/platform/safeArea';
+import { withoutLastCharacter } from '../common/EmojiHelper';
+import { NO_SUBJECT } from '../common/members';
+import { textOf } from '../common/readMessage';
+import { SignalrHelper } from '../common/SignalrHelper';
+import { firstMessageOf } from '../common/types';
+import { EmojiPicker } from './EmojiPicker';
+import { InputBar } from './InputBar';
+import { MessageRow } from './MessageRow';
+import { type ChatItem, oldestOf, toItems } from './messages';
+import { chat } from './reducer';
+
+const { conversation } = NamespaceRegistry.screens;
+const {
+  loadScreenView,
+  loadViewModel,
+  loadHistoricalMessages,
+  sendNewMessage,
+  createNewConversation,
+  removeMessage,
+} = chat.steps;
+
+type Props = PropsOf<typeof chat>;
+type State = { showEmojiPicker: boolean; customText: string };
+
+const EMPTY: State = { showEmojiPicker: false, customText: '' };
+const TYPING = 3000;
+const MORE = 10;
+
+/** How many messages are asked for at once. It grows with each older page, for all chats. */
+let pageSize = 15;
+let drafts = 0;
+
+const tell = ({ error: { message } }: { error: ApiError }) =>
+  void ToastHelper.danger({ text: message, duration: 5000 });
+
+/** One conversation: what has been said, and where to say more. */
+class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
+  override state = EMPTY;
+  /** The others know already that something is being typed. */
+  private isTyping = false;
+  /** What is written while the first message is on its way to begin the conversation. */
+  private waiting: string[] | undefined;
+  private draft = 0;
+  /** An older page is on its way. */
+  private isPaging = false;
+  /** The top was reached meanwhile: the list won't tell again. */
+  private wantsMore = false;
+  private timers = new Set<ReturnType<typeof setTimeout>>();
+
+  /** Nothing that is shown depends on the screen's own load. */
+  override get loadScreenActionTypes() {
+    return [];
+  }
+
+  override load() {
+    this.props.loadScreenViewAsync();
+  }
+
+  override get actionHandlers() {
+    const isHere = ({ conversationId }: { conversationId?: string }) =>
+      conversationId === this.conversationId;
+    return {
+      ...on(loadScreenView, {}),
+      ...on(loadViewModel, { error: tell }),
+      ...on(loadHistoricalMessages, {
+        done: ({ top, ...action }) => {
+          if (!isHere(action)) return;
+          pageSize = Math.max(pageSize, top ?? 0);
+          this.isPaging = false;
+          if (this.wantsMore) this.onTopReached();
+        },
+        error: (action) => {
+          tell(action);
+          if (isHere(action)) this.isPaging = false;
+        },
+      }),
+      ...on(sendNewMessage, {
+        done: ({ conversationId = null, data }) =>
+          SignalrHelper.notifyAdded(conversationId, firstMessageOf(data)),
+        error: (action) => {
+          tell(action);
+          if (isHere(action)) this.takeBack(this.state.customText === '');
+        },
+      }),
+      ...on(createNewConversation, {
+        done: ({ draft, data: { conversationId, messageVo } }) => {
+          SignalrHelper.notifyAdded(conversationId, firstMessageOf(messageVo));
+          if (draft !== this.draft) return;
+          this.waiting = undefined;
+          this.loadMessages();
+        },
+        error: (action) => {
+          tell(action);
+          if (action.draft !== this.draft) return;
+          this.waiting = undefined;
+          this.takeBack(true);
+        },
+      }),
+      ...on(removeMessage, {
+        done: ({ conversationId = null, messageId = '' }) =>
+          SignalrHelper.notifyRemoved(conversationId, messageId),
+        error: tell,
+      }),
+    };
+  }
+
+  private get conversationId() {
+    return this.props.localState.conversationId;
+  }
+
+  /** The members have named it, or it goes by what the opener knows. */
+  private get subject() {
+    const { t, localState } = this.props;
+    const { subject, memberName } = this.params;
+    const names = [localState.viewModel?.subject, subject, memberName];
+    return names.find((name) => name && name !== NO_SUBJECT && name !== t('subject')) ?? t('subject');
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.begin();
+  }
+
+  override componentDidUpdate(previous: Props) {
+    super.componentDidUpdate(previous);
+    if (previous === this.props) return;
+    const { localState, navigation } = this.props;
+    const { params } = navigation.state;
+    if (params?.navParams !== previous.navigation.state.params?.navParams) this.takeParams();
+    if (localState.returns > previous.localState.returns) this.loadMessages();
+    if (localState.typingName && !previous.localState.typingName)
+      this.later(() => this.props.updateReceiveTypingIndicatorSuccess({ data: '' }));
+    if (this.isTyping)
+      this.later(() => {
+        this.isTyping = false;
+      });
+  }
+
+  override componentWillUnmount() {
+    for (const timer of this.timers) clearTimeout(timer);
+    super.componentWillUnmount();
+  }
+
+  private later(work: () => void) {
+    this.timers.add(setTimeout(work, TYPING));
+  }
+
+  private begin() {
+    const { conversationId } = this.params;
+    this.waiting = undefined;
+    this.draft = 0;
+    this.isPaging = false;
+    this.props.open({ conversationId });
+    this.setState(EMPTY);
+    if (conversationId) this.props.loadViewModelAsync({ conversationId, top: pageSize });
+  }
+
+  /** A tapped notice leads here while a chat is open: to another conversation, or to what is new in this one. */
+  private takeParams() {
+    if (this.params.conversationId && this.params.conversationId === this.conversationId) this.loadMessages();
+    else this.begin();
+  }
+
+  private loadMessages = () => {
+    const { conversationId } = this;
+    if (conversationId) this.props.loadViewModelAsync({ conversationId, top: pageSize });
+  };
+
+  onTopReached = () => {
+    const { viewModel } = this.props.localState;
+    const { conversationId } = this;
+    const oldest = viewModel && oldestOf(viewModel);
+    this.wantsMore = this.isPaging;
+    if (this.isPaging || !conversationId || !oldest || viewModel.totalMessagesCount <= pageSize) return;
+    const { messageId: lastMessageId } = oldest;
+    this.isPaging = true;
+    this.props.loadHistoricalMessagesAsync({ conversationId, top: pageSize + MORE, lastMessageId });
+  };
+
+  onSend = () => {
+    const { t, sendNewMessageAsync, createNewConversationAsync } = this.props;
+    const { customText: text } = this.state;
+    const { conversationId, waiting } = this;
+    if (!text.trim()) {
+      ToastHelper.danger({ text: t('noMessageBodyAlert'), duration: 5000 });
+      return;
+    }
+    this.setState({ customText: '' });
+    if (conversationId) sendNewMessageAsync({ conversationId, text });
+    else if (waiting) waiting.push(text);
+    else {
+      const { subject = NO_SUBJECT, members = [] } = this.params;
+      this.waiting = [];
+      drafts += 1;
+      this.draft = drafts;
+      createNewConversationAsync({ draft: drafts, subject, text, members, waiting: this.waiting });
+    }
+  };
+
+  /** What could not be sent comes back to the input, before what has been written there since. */
+  private takeBack(hasRoom: boolean) {
+    const { localState, forgetUnsent } = this.props;
+    if (hasRoom)
+      this.setState(({ customText }) => ({
+        customText: [...localState.unsent, customText].filter(Boolean).join('\n'),
+      }));
+    forgetUnsent();
+  }
+
+  setCustomText = (customText: string) => {
+    this.setState({ customText });
+    if (!customText || this.isTyping) return;
+    this.isTyping = true;
+    SignalrHelper.notifyTyping(this.conversationId);
+  };
+
+  private hideEmojiPicker = () => this.setState({ showEmojiPicker: false });
+
+  private toggleEmojiPicker = () => {
+    keyboard.dismiss();
+    this.setState(({ showEmojiPicker }) => ({ showEmojiPicker: !showEmojiPicker }));
+  };
+
+  onLongPress = ({ _id: messageId, text, user }: ChatItem) => {
+    const { t, userId, removeMessageAsync } = this.props;
+    const { conversationId } = this;
+    const copy = { text: t('copy'), onPress: () => clipboard.setText(textOf(text)).catch(Logger.log) };
+    const remove = {
+      text: t('delete'),
+      destructive: true,
+      onPress: () => conversationId && removeMessageAsync({ conversationId, messageId }),
+    };
+    actionSheet.show({
+      title: t('option'),
+      options: user._id === userId ? [copy, remove] : [copy],
+      cancelText: t('cancel'),
+    });
+  };
+
+  override renderScreen() {
+    const { customText, showEmojiPicker } = this.state;
+    return (
+      <Page>
+        {this.renderHeader()}
+        <KeyboardAvoidingView style={styles.fill}>
+          <View style={styles.fill}>{this.renderMessages()}</View>
+          <SafeAreaView edges={['bottom', 'left', 'right']} style={styles.foot}>
+            <InputBar
+              value={customText}
+              onChangeText={this.setCustomText}
+              onFocus={this.hideEmojiPicker}
+              onEmoji={this.toggleEmojiPicker}
+              onSend={this.onSend}
+            />
+            <EmojiPicker
+              show={showEmojiPicker}
+              onEmoticonPress={this.addEmoji}
+              onBackspacePress={this.takeLastAway}
+            />
+          </SafeAreaView>
+        </KeyboardAvoidingView>
+      </Page>
+    );
+  }
+
+  private addEmoji = (characters: string) =>
+    this.setState(({ customText }) => ({ customText: customText + characters }));
+
+  private takeLastAway = () =>
+    this.setState(({ customText }) => ({ customText: withoutLastCharacter(customText) }));
+
+  private renderHeader() {
+    const { t, localState } = this.props;
+    const { viewModel } = localState;
+    const { conversationId } = this;
+    return (
+      <AppHeader
+        onBack={NavigationService.goBack}
+        title={
+          <View accessibilityRole="header" style={styles.title}>
+            <Text look="header" numberOfLines={1} style={styles.subject}>
+              {this.subject}
+            </Text>
+            {viewModel && <Text look="header">{` (${viewModel.participantsCount})`}</Text>}
+          </View>
+        }
+        right={
+          viewModel && conversationId ? (
+            <HeaderButton
+              icon="ellipsis-horizontal"
+              accessibilityLabel={t('screens.conversation.groupUserList:conversationInfo')}
+              onPress={() =>
+                NavigationService.navigateToPage(this, conversation.groupUserList, { conversationId })
+              }
+            />
+          ) : undefined
+        }
+      />
+    );
+  }
+
+  private renderMessages() {
+    const { t, localState } = this.props;
+    const { viewModel, typingName } = localState;
+    if (!viewModel) {
+      if (this.isActionExecuting(loadViewModel)) return <LoadingIndicator />;
+      const hasFailed = !!this.getExecutedAction(loadViewModel)?.error;
+      return hasFailed && <View style={styles.failed}>{this.renderReload(this.loadMessages)}</View>;
+    }
+    const hasFailed = !!this.getExecutedAction(loadHistoricalMessages)?.error;
+    return (
+      <FlatList
+        inverted
+        data={this.toItems(viewModel)}
+        keyExtractor={({ _id }) => _id}
+        renderItem={this.renderItem}
+        onEndReachedThreshold={10}
+        onEndReached={this.onTopReached}
+        ListHeaderComponent={
+          <Text look="caption" numberOfLines={1} style={styles.typing}>
+            {typingName && `${typingName} ${t('isTyping')}`}
+          </Text>
+        }
+        ListFooterComponent={
+          hasFailed ? <View style={styles.earlier}>{this.renderReload(this.onTopReached)}</View> : null
+        }
+      />
+    );
+  }
+
+  private renderReload = (onPress: () => void) => (
+    <Button
+      small
+      kind="light"
+      title={this.props.t('components.base.loadScreenErrorHandler:reload')}
+      onPress={onPress}
+    />
+  );
+
+  private items: { of?: unknown; all: ChatItem[] } = { all: [] };
+
+  /** They are made anew only when something has been said. */
+  private toItems(viewModel: NonNullable<Props['localState']['viewModel']>) {
+    if (this.items.of !== viewModel) this.items = { of: viewModel, all: toItems(viewModel) };
+    return this.items.all;
+  }
+
+  private renderItem: ListRenderItem<ChatItem> = ({ item, index }) => {
+    const { userId, localState } = this.props;
+    const { icon } = localState.viewModel?.participantsList?.find(({ id }) => id === item.user._id) ?? {};
+    return (
+      <MessageRow
+        item={item}
+        previous={this.items.all[index + 1]}
+        isOwn={item.user._id === userId}
+        icon={icon}
+        onPress={this.hideEmojiPicker}
+        onLongPress={this.onLongPress}
+      />
+    );
+  };
+}
+
+export const ChatScreen = connectScreen(ChatScreenView, chat);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  foot: { backgroundColor: AppColors.cardBackground },
+  title: { flexDirection: 'row' },
+  subject: { flexShrink: 1 },
+  typing: { minHeight: AppSizes.padding, paddingHorizontal: AppSizes.edge, paddingTop: 2 },
+  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  earlier: { alignItems: 'center', paddingVertical: AppSizes.edge },
+});

@@ -1,0 +1,170 @@
+import type { Callbacks } from '#/common/callbacks';
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import type { Person } from '#/navigation/params';
+import { defineScreen } from '#/store/defineScreen';
+import type { DoneOf } from '#/store/step';
+import type { AppThunk } from '#/store/types';
+import { ConversationApi, type CreatedConversation } from '../common/ConversationApi';
+import { withMembers, withoutMember } from '../common/members';
+import type { ChatDayGroup, ChatViewModel, HubMessage, HubRemoval, HubTyping } from '../common/types';
+import { memberSteps } from '../steps';
+import { addEarlier, addLatest, dayOf, oldestOf, removeMessage } from './messages';
+
+const INITIAL_STATE = {
+  viewModel: null as ChatViewModel | null,
+  /** The conversation that is shown; none until the first message has begun it. */
+  conversationId: null as string | null,
+  /** Which conversation is being begun: the answer may find another one on the screen. */
+  draft: 0,
+  typingName: '',
+  /** What could not be sent, until it is back in the input. */
+  unsent: [] as string[],
+  /** How often the hub has come back. Each time something may be missing here. */
+  returns: 0,
+};
+type State = typeof INITIAL_STATE;
+
+type InConversation = { conversationId: string };
+type Sent = InConversation & { text: string };
+type Draft = {
+  draft: number;
+  subject: string;
+  text: string;
+  members: Person[];
+  /** What was written while the conversation was being begun. It follows once there is one. */
+  waiting: string[];
+};
+
+/** Changes the conversation if it is the one that is shown. */
+const change = (
+  { viewModel }: State,
+  conversationId: string | undefined,
+  changes: (chat: ChatViewModel) => ChatViewModel,
+) => (viewModel && viewModel.id === conversationId ? { viewModel: changes(viewModel) } : {});
+
+const isShown = (state: State, { conversationId }: InConversation) => state.conversationId === conversationId;
+
+const KEY = NamespaceRegistry.screens.conversation.chat;
+
+/** What the hub tells. The list of conversations hears it, too. */
+export const HUB_EVENTS = {
+  added: `${KEY}.updateReceiveAddMessagesSuccess`,
+  removed: `${KEY}.updateReceiveRemoveMessageSuccess`,
+  typing: `${KEY}.updateReceiveTypingIndicatorSuccess`,
+  /** The hub is back after a while in which nothing could be heard. */
+  returned: `${KEY}.hubReturned`,
+} as const;
+
+export const chat = defineScreen(KEY, INITIAL_STATE, {
+  steps: {
+    loadScreenView: { call: ConversationApi.loadScreenView },
+    loadViewModel: {
+      call: ConversationApi.loadViewModel,
+      keeps: ['conversationId'],
+      latest: true,
+      success: (state, viewModel: ChatViewModel, fields) => (isShown(state, fields) ? { viewModel } : {}),
+    },
+    loadHistoricalMessages: {
+      call: ConversationApi.loadHistoricalMessages,
+      keeps: ['conversationId', 'top'],
+      // After a new load it may begin elsewhere: something in between would be missing.
+      success: (state, earlier: ChatDayGroup[], { conversationId, lastMessageId }) =>
+        change(state, conversationId, (shown) =>
+          oldestOf(shown)?.messageId === lastMessageId ? addEarlier(shown, earlier) : shown,
+        ),
+    },
+    sendNewMessage: {
+      call: ConversationApi.sendMessage,
+      keeps: ['conversationId'],
+      success: (state, day: ChatDayGroup, { conversationId }) =>
+        change(state, conversationId, (shown) => addLatest(shown, day)),
+      failure: (state, _, fields: Sent) =>
+        isShown(state, fields) ? { unsent: [...state.unsent, fields.text] } : {},
+    },
+    createNewConversation: {
+      call: (fields: Draft, ...ends: Callbacks<CreatedConversation>) =>
+        ConversationApi.createNewConveration(fields, ...ends),
+      keeps: ['draft'],
+      start: (_, { draft }: Draft) => ({ draft }),
+      success: (state, { conversationId }, { draft }) =>
+        state.draft === draft ? { viewModel: null, conversationId } : {},
+      failure: (state, _, { draft, text, waiting }) =>
+        state.draft === draft ? { unsent: [text, ...waiting] } : {},
+      next: ({ conversationId }, { waiting }) => sendAll(conversationId, waiting),
+    },
+    removeMessage: {
+      call: ConversationApi.removeMessage,
+      keeps: ['conversationId', 'messageId'],
+      success: (state, _, { conversationId, messageId }) =>
+        change(state, conversationId, (shown) => removeMessage(shown, messageId)),
+    },
+    updateLastViewDate: { call: ConversationApi.updateLastViewDate, keeps: ['conversationId'] },
+  },
+  changes: {
+    /** Begins the screen anew, with another conversation or with none yet. */
+    open: (_, { conversationId }: { conversationId?: string }) => ({
+      ...INITIAL_STATE,
+      conversationId: conversationId ?? null,
+    }),
+    forgetUnsent: () => ({ unsent: [] }),
+    updateReceiveRemoveMessageSuccess: (state, { data }: { data: HubRemoval }) =>
+      data.isFromOthers
+        ? change(state, data.conversationId, (shown) => removeMessage(shown, data.messageId))
+        : {},
+    /** With an empty text nobody types any more. */
+    updateReceiveTypingIndicatorSuccess: ({ viewModel, typingName }, { data }: { data: HubTyping | '' }) => ({
+      typingName:
+        data && viewModel?.id === data.conversationId && typingName === '' ? (data.fromUserName ?? '') : '',
+    }),
+  },
+  hears: {
+    [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
+    [HUB_EVENTS.added]: (state, { data }: { data: HubMessage }) =>
+      change(state, data.conversationId, (shown) => addLatest(shown, dayOf(data))),
+    [memberSteps.addMember.SUCCESS]: (
+      { viewModel },
+      { userList, curUserId }: DoneOf<typeof memberSteps.addMember>,
+    ) => {
+      const before = viewModel?.participantsList;
+      if (!viewModel || !before) return {};
+      return { viewModel: withCount(viewModel, withMembers(before, userList, curUserId)) };
+    },
+    [memberSteps.removeMember.SUCCESS]: (
+      { viewModel },
+      { userId }: DoneOf<typeof memberSteps.removeMember>,
+    ) => {
+      const rest = viewModel && withoutMember(viewModel, userId);
+      return rest
+        ? { viewModel: withCount({ ...viewModel, subject: rest.subject }, rest.participantsList) }
+        : {};
+    },
+    [memberSteps.updateSubject.SUCCESS]: (
+      { viewModel },
+      { newSubject }: DoneOf<typeof memberSteps.updateSubject>,
+    ) => (viewModel ? { viewModel: { ...viewModel, subject: newSubject } } : {}),
+  },
+  actions: { updateReceiveAddMessagesSuccess },
+});
+
+const withCount = (chat: ChatViewModel, members: ChatViewModel['participantsList']): ChatViewModel => ({
+  ...chat,
+  participantsCount: chat.participantsCount + (members?.length ?? 0) - (chat.participantsList?.length ?? 0),
+  participantsList: members,
+});
+
+/** Tells the slices of a new message, and the service that whoever has the conversation open has seen it. */
+function updateReceiveAddMessagesSuccess(data: HubMessage): AppThunk {
+  return (dispatch, getState) => {
+    dispatch({ type: HUB_EVENTS.added, data });
+    const shown = getState().screens[KEY] as State | undefined;
+    const { conversationId } = data;
+    if (shown?.viewModel?.id === conversationId)
+      dispatch(chat.Actions.updateLastViewDateAsync({ conversationId }));
+  };
+}
+
+function sendAll(conversationId: string, texts: string[]): AppThunk {
+  return (dispatch) => {
+    for (const text of texts) dispatch(chat.Actions.sendNewMessageAsync({ conversationId, text }));
+  };
+}

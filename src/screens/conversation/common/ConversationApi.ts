@@ -1,0 +1,87 @@
+import type { Callbacks } from '#/common/callbacks';
+import { createTurns } from '#/common/utils/turns';
+import { rest } from '#/common/utils/waiting';
+import type { Person } from '#/navigation/params';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
+import { EmojiHelper } from './EmojiHelper';
+import type { ChatDayGroup, ChatViewModel } from './types';
+
+export type HubAccessToken = { userId: string; expiration: string; userToken: string };
+
+type InConversation = { conversationId: string };
+export type CreatedConversation = {
+  conversationId: string;
+  participantsCount: number;
+  messageVo: ChatDayGroup;
+};
+
+const path = (conversationId: string, rest: string) => `/mobile/conversation/${conversationId}/${rest}`;
+
+/** Messages go out one after the other, so that they arrive in the order in which they were written. */
+const inTurn = createTurns();
+/** The next one waits no longer: who signs out meanwhile never hears how the one before has ended. */
+const PATIENCE = 15_000;
+
+export const ConversationApi = {
+  loadScreenView: (_: undefined, ...ends: Callbacks<unknown>) => ApiClient.post('/default/load', {}, ...ends),
+
+  loadViewModel: (
+    { conversationId, top }: InConversation & { top: number },
+    ...ends: Callbacks<ChatViewModel>
+  ) => ApiClient.get(path(conversationId, `detail?top=${top}`), null, ...ends),
+
+  sendMessage: (
+    { conversationId, text }: InConversation & { text: string },
+    ...[onSuccess, onFailure]: Callbacks<ChatDayGroup>
+  ) => {
+    const messageText = EmojiHelper.convertMessageToSendServerFormat(text);
+    const send = (done: () => void) =>
+      ApiClient.forcePost(
+        '/mobile/conversation/addnewmessage',
+        { conversationId, messageText },
+        (data) => {
+          done();
+          onSuccess(data);
+        },
+        (error) => {
+          done();
+          onFailure(error);
+        },
+        ONCE,
+      );
+    void inTurn(() => Promise.race([new Promise<void>(send), rest(PATIENCE)]));
+  },
+
+  loadHistoricalMessages: (
+    { conversationId, top, lastMessageId }: InConversation & { top: number; lastMessageId: string },
+    ...ends: Callbacks<ChatDayGroup[]>
+  ) =>
+    ApiClient.forceGet(
+      path(conversationId, `historicalmessages?top=${top}&lastMessageId=${lastMessageId}`),
+      null,
+      ...ends,
+    ),
+
+  createNewConveration: (
+    { subject, text, members }: { subject: string; text: string; members: Person[] },
+    ...ends: Callbacks<CreatedConversation>
+  ) => {
+    const messageBody = EmojiHelper.convertMessageToSendServerFormat(text);
+    ApiClient.forcePost(
+      '/mobile/conversation/createconversation',
+      { conversationBasicVO: { subject, messageBody, type: 0, userList: members } },
+      ...ends,
+      ONCE,
+    );
+  },
+
+  removeMessage: ({ messageId }: InConversation & { messageId: string }, ...ends: Callbacks<unknown>) =>
+    ApiClient.forcePost(`/mobile/conversation/removemessage?messageId=${messageId}`, {}, ...ends),
+
+  generateSignalrAccessToken: (_: undefined, ...ends: Callbacks<HubAccessToken>) =>
+    ApiClient.forceGet('/mobile/conversation/generatesignalraccesstoken', null, ...ends),
+
+  updateLastViewDate: ({ conversationId }: InConversation, ...ends: Callbacks<unknown>) =>
+    ApiClient.forcePost(path(conversationId, 'updatelastviewdate'), {}, ...ends),
+};

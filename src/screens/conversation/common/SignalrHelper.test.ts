@@ -1,0 +1,94 @@
+import '#/assemble';
+
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+
+import { AppConfig } from '#/common/AppConfig';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { DynamicReducer } from '#/store/DynamicReducer';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import { type Sandbox, startSandbox } from '../../../../sandbox/server';
+import { HUB_EVENTS } from '../chat/reducer';
+import { SignalrHelper } from './SignalrHelper';
+
+let sandbox: Sandbox;
+/** What the store is told by the hub: the messages' texts, and that it is back. */
+const heard: string[] = [];
+
+const listener = new DynamicReducer('listener', (state = null, { type, data }) => {
+  if (type === HUB_EVENTS.returned) heard.push('returned');
+  if (type === HUB_EVENTS.added) heard.push(data.message);
+  return state;
+});
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+  StoreManager.getStore();
+  listener.register();
+});
+beforeEach(() => {
+  sandbox.reset();
+  ApiClient.setBaseURL(sandbox.url);
+  AppConfig.APP_SERVICE_BASE = sandbox.url;
+  signIn('student');
+  heard.length = 0;
+});
+afterEach(() => SignalrHelper.attemptStop());
+afterAll(() => sandbox.close());
+
+function signIn(userId: string) {
+  SessionHelper.set('userId', userId);
+  SessionHelper.set('authorization', sandbox.authorize(userId));
+}
+const say = (text: string) => sandbox.say('lin', 'Class-beginners', text);
+const isOpen = () => expect.poll(() => SignalrHelper.isConnected, { timeout: 10_000 }).toBe(true);
+const hears = (texts: string[]) => expect.poll(() => heard, { timeout: 10_000 }).toEqual(texts);
+const started = () => sandbox.received('/signalr/start').length;
+
+test('what others say arrives once, also what a line that was cut has missed', async () => {
+  SignalrHelper.initialize();
+  await isOpen();
+  say('one');
+  await hears(['one']);
+  sandbox.dropHub();
+  say('two');
+  await hears(['one', 'two']);
+  await isOpen();
+  say('three');
+  await hears(['one', 'two', 'three']);
+  expect(started()).toBe(1);
+});
+
+test('a list that goes before the line is open leaves none behind', async () => {
+  SignalrHelper.initialize();
+  SignalrHelper.attemptStop();
+  SignalrHelper.initialize();
+  await expect.poll(() => sandbox.received('/signalr/negotiate').length).toBe(1);
+  SignalrHelper.attemptStop();
+  signIn('student2');
+  SignalrHelper.initialize();
+  await isOpen();
+  say('for you');
+  await hears(['for you']);
+  expect(SignalrHelper._connection?.state).toBe(1);
+});
+
+test("nobody listens on another user's line", async () => {
+  SignalrHelper.initialize();
+  await isOpen();
+  signIn('student2');
+  expect(SignalrHelper.isConnected).toBe(false);
+});
+
+test('after five restarts it rests, until the network or the app is back', async () => {
+  sandbox.refuse('/signalr/negotiate', { status: 500 }, 6);
+  SignalrHelper.initialize();
+  await expect.poll(() => sandbox.received('/signalr/negotiate').length).toBe(6);
+  await expect.poll(() => SignalrHelper._retryTimes).toBe(6);
+  expect(SignalrHelper._isSignalrHubStarted).toBe(false);
+  SignalrHelper.resume();
+  await isOpen();
+  await hears(['returned']);
+  SignalrHelper.resume();
+  expect(started()).toBe(1);
+});

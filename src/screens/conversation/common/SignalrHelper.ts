@@ -1,0 +1,123 @@
+import { AppConfig } from '#/common/AppConfig';
+import { Logger } from '#/common/Logger';
+import { HUB_STATE, HubConnection } from '#/services/hub/HubConnection';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import type { AppDispatch } from '#/store/types';
+import { chat, HUB_EVENTS } from '../chat/reducer';
+import { ConversationApi, type HubAccessToken } from './ConversationApi';
+import type { ChatMessage } from './types';
+
+const HUB = 'conversationHub';
+const MOST_RESTARTS = 5;
+
+const { updateReceiveAddMessagesSuccess, ...actions } = chat.Actions;
+
+/** The events of the hub, spelled as it does, and what they tell the store. */
+const events: Record<string, (data: never) => Parameters<AppDispatch>[0]> = {
+  addCoversationMessageToPage: updateReceiveAddMessagesSuccess,
+  removeCoversationMessageFromPage: (data) => actions.updateReceiveRemoveMessageSuccess({ data }),
+  coversationMessageTypingIndicatorPage: (data) => actions.updateReceiveTypingIndicatorSuccess({ data }),
+};
+
+const hear = (name: string) => (text: string) => {
+  try {
+    StoreManager.getStore().dispatch(events[name]?.(JSON.parse(text) as never) as { type: string });
+  } catch (error) {
+    Logger.log(error);
+  }
+};
+
+/** The one line on which the service tells at once what others do in conversations. It lives with their list. */
+class Helper {
+  _connection: HubConnection | null = null;
+  _isSignalrHubStarted = false;
+  /** Restarts since the last `initialize`. */
+  _retryTimes = 0;
+  private userId: string | null = null;
+  /** Counts the cycles: the token of an earlier one comes too late. */
+  private cycle = 0;
+  /** Something may have been said that nobody has heard. */
+  private hasMissed = false;
+
+  /** Whether the line is open, and the signed-in user's own. */
+  get isConnected() {
+    return this._connection?.state === HUB_STATE.connected && this.userId === SessionHelper.get('userId');
+  }
+
+  initialize() {
+    this.attemptStop();
+    const { cycle } = this;
+    this._retryTimes = 0;
+    this.userId = SessionHelper.get('userId');
+    ConversationApi.generateSignalrAccessToken(
+      undefined,
+      (token) => {
+        if (cycle === this.cycle) this.connect(token);
+      },
+      () => {},
+    );
+  }
+
+  /** The network or the app is back. */
+  resume() {
+    if (this.isConnected) return;
+    this.initialize();
+    this.hasMissed = true;
+  }
+
+  attemptStop() {
+    this.cycle += 1;
+    this.hasMissed = false;
+    this.halt();
+    this._connection = null;
+  }
+
+  private halt() {
+    this._connection?.stop();
+    this._isSignalrHubStarted = false;
+  }
+
+  private connect({ userId, expiration, userToken }: HubAccessToken) {
+    const connection = new HubConnection(AppConfig.APP_SERVICE_BASE, { userId, expiration, userToken });
+    this._connection = connection;
+    connection.error(() => {
+      this._retryTimes += 1;
+      this.hasMissed = true;
+      if (this._retryTimes <= MOST_RESTARTS) this._start();
+    });
+    const proxy = connection.createHubProxy(HUB);
+    for (const name of Object.keys(events)) proxy.on(name, hear(name));
+    this._start();
+  }
+
+  _start() {
+    this.halt();
+    if (this._retryTimes > MOST_RESTARTS) return;
+    this._connection?.start().then(
+      () => {
+        this._isSignalrHubStarted = true;
+        if (this.hasMissed) StoreManager.getStore().dispatch({ type: HUB_EVENTS.returned });
+        this.hasMissed = false;
+      },
+      () => {}, // the connection has told its error
+    );
+  }
+
+  /** Passes on to the other members what the user has done. Whether they hear of it changes nothing here. */
+  private notify(method: string, ...given: (string | null | undefined)[]) {
+    if (!this._isSignalrHubStarted || !given.every(Boolean)) return;
+    this._connection?.proxies[HUB.toLowerCase()]?.invoke(method, ...given).catch(() => {});
+  }
+
+  notifyAdded = (conversationId: string | null, message?: ChatMessage) =>
+    this.notify('NotifyConversationMessageAdded', conversationId, message?.messageId, message?.message);
+
+  notifyRemoved = (conversationId: string | null, messageId: string) =>
+    this.notify('NotifyConversationMessageRemoved', conversationId, messageId);
+
+  notifyTyping = (conversationId: string | null) =>
+    this.notify('NotifyConversationMessageTyping', conversationId);
+}
+
+export const SignalrHelper = new Helper();

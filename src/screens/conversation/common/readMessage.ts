@@ -1,0 +1,64 @@
+import { toServerUrl } from '#/common/utils/urls';
+import { readHtml } from '#/platform/xml';
+import { EmojiHelper } from './EmojiHelper';
+
+/** What stands in a message: a text, which may lead somewhere, or a picture that is no emoji. */
+export type Piece = { text: string; link?: string } | { picture: string };
+
+const BLOCKS = ['div', 'li', 'p'];
+const TAGS = [...BLOCKS, 'a', 'b', 'br', 'em', 'font', 'i', 'img', 'ol', 'span', 'strong', 'u', 'ul'];
+
+/** What is typed travels as it is: in "a<b" and "R&D" nothing of the sort begins. */
+const NO_TAG = new RegExp(
+  `<(?!/?(?:${TAGS.join('|')})(?:\\s+[\\w:-]+=(?:"[^"]*"|'[^']*'|[^\\s"'<>]+))*\\s*/?>)`,
+  'gi',
+);
+const NO_ENTITY = /&(?!#?\w+;)/g;
+
+const isWebAddress = (address = '') => /^https?:\/\//i.test(address);
+
+const shownBy = ({ alt = '', src }: Record<string, string>) =>
+  /^:\w+:$/.test(alt) || alt === '' ? EmojiHelper.readPicture(src) : alt;
+
+export function readMessage(html: string): Piece[] {
+  const pieces: Piece[] = [];
+  let link: string | undefined;
+  /** A new line begins with whatever comes next, if anything does. */
+  let isNewLine = false;
+  const addText = (text: string) => {
+    const last = pieces.at(-1);
+    const added = isNewLine && last && !('picture' in last) ? `\n${text}` : text;
+    isNewLine = false;
+    if (last && 'text' in last && last.link === link) last.text += added;
+    else pieces.push({ text: added, ...(link && { link }) });
+  };
+  readHtml(html.replace(NO_ENTITY, '&amp;').replace(NO_TAG, '&lt;'), {
+    open(name, attributes) {
+      if (BLOCKS.includes(name)) isNewLine = true;
+      else if (name === 'br') addText('\n');
+      else if (name === 'a') link = isWebAddress(attributes.href) ? attributes.href : undefined;
+      else if (name === 'img') {
+        const emoji = shownBy(attributes);
+        const source = toServerUrl(attributes.src || '-');
+        if (attributes.class?.includes('emojione') || EmojiHelper.readPicture(attributes.src))
+          addText(emoji ?? '');
+        else if (isWebAddress(source)) pieces.push({ picture: source });
+      }
+    },
+    text(text) {
+      if (!isNewLine || text.trim()) addText(text);
+    },
+    close(name) {
+      if (BLOCKS.includes(name)) isNewLine = true;
+      if (name === 'a') link = undefined;
+    },
+  });
+  return pieces;
+}
+
+/** The message as somebody would type it. */
+export const textOf = (html: string) =>
+  readMessage(html)
+    .map((piece) => ('text' in piece ? piece.text : ''))
+    .join('')
+    .trim();

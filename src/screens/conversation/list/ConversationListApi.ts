@@ -1,0 +1,47 @@
+import { ENTITY_TYPE } from '#/common/Constants';
+import type { Callbacks } from '#/common/callbacks';
+import type { UserIcon } from '#/components/ui/Avatar';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { Participant } from '../common/types';
+
+export type ConversationItem = {
+  conversationId: string;
+  subject: string;
+  /** The members' pictures. One that the app has added by itself has none until the next load. */
+  avatars?: UserIcon[];
+  /** A web text. */
+  lastestMessage: string;
+  updatedDate: string;
+  unViewed: boolean;
+  unviewedMessageCount: number;
+  participantsCount?: number;
+  participantsList?: Participant[];
+  createdBy?: string;
+  /** "classgroup" for a whole class. */
+  type?: string;
+};
+
+export type ConversationPage = {
+  conversationsList: ConversationItem[];
+  /** How many there are in all. */
+  conversationsCount: number;
+};
+
+export const ConversationListApi = {
+  loadViewModel: ({ top }: { top: number }, ...ends: Callbacks<{ listVm: ConversationPage }>) =>
+    ApiClient.post(
+      '/mobile/conversation/classchatlist',
+      { entityId: '', entityType: ENTITY_TYPE.CONVERSATION, top },
+      ...ends,
+    ),
+
+  searchConversation: ({ text, top }: { text: string; top: number }, ...ends: Callbacks<ConversationPage>) =>
+    ApiClient.forceGet(
+      `/mobile/conversation/search?text=${encodeURIComponent(text)}&top=${top}`,
+      null,
+      ...ends,
+    ),
+
+  removeConversation: ({ conversationId }: { conversationId: string }, ...ends: Callbacks<unknown>) =>
+    ApiClient.forcePost(`/mobile/conversation/${conversationId}/remove`, {}, ...ends),
+};

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { Text } from '#/components/ui/Text';
+import { Touchable } from '#/components/ui/Touchable';
+import { textsOf } from '#/translations/textsOf';
+import { colors } from '../colors';
+import { GroupAvatar } from '../common/GroupAvatar';
+import { HtmlMessageText } from '../common/HtmlMessageText';
+import { NO_SUBJECT } from '../common/members';
+import type { ConversationItem } from './ConversationListApi';
+
+const t = textsOf('screens.conversation.chat');
+
+type Props = { item: ConversationItem; onPress: () => void; onLongPress: () => void };
+
+/** Who talks, what was said last and when, and how much of it is new. */
+export function ConversationRow({ item, ...does }: Props) {
+  const { subject, avatars, lastestMessage, updatedDate, unViewed, unviewedMessageCount: count } = item;
+  const isNew = unViewed && count > 0;
+  return (
+    <Touchable style={styles.row} {...does}>
+      <View>
+        <GroupAvatar images={avatars} />
+        {isNew && (
+          <View style={styles.badge}>
+            {count > 1 && (
+              <Text look="caption" style={styles.count}>
+                {count}
+              </Text>
+            )}
+          </View>
+        )}
+      </View>
+      <View style={styles.body}>
+        <View style={styles.first}>
+          <Text look={isNew ? 'strong' : 'body'} allowFontScaling numberOfLines={1} style={styles.subject}>
+            {subject === NO_SUBJECT ? t('subject') : subject}
+          </Text>
+          <Text look="caption" allowFontScaling>
+            {updatedDate}
+          </Text>
+        </View>
+        <HtmlMessageText currentMessage={{ text: `<div>${lastestMessage ?? ''}</div>` }} position="list" />
+      </View>
+    </Touchable>
+  );
+}
+
+const BADGE = 18;
+const RIM = 1.5;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.edge,
+    paddingLeft: AppSizes.edge,
+    backgroundColor: AppColors.listItemBackground,
+  },
+  body: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: 2,
+    minHeight: 72,
+    paddingVertical: AppSizes.paddingSml,
+    paddingRight: AppSizes.edge,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: AppColors.border,
+  },
+  first: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
+  subject: { flex: 1 },
+  badge: {
+    position: 'absolute',
+    top: -6 - RIM,
+    right: -6 - RIM,
+    minWidth: BADGE + 2 * RIM,
+    height: BADGE + 2 * RIM,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 3,
+    borderWidth: RIM,
+    borderRadius: BADGE,
+    borderColor: AppColors.cardBackground,
+    backgroundColor: colors.unread,
+  },
+  count: { color: AppColors.textWhite, fontWeight: '600' },
+});

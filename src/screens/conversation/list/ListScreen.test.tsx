@@ -1,0 +1,178 @@
+import { act, fireEvent } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { NavigationService } from '#/navigation/NavigationService';
+import { i18n } from '#/translations';
+import { openScreen, Refusal } from '../../../../test/openScreen';
+import { chat, HUB_EVENTS } from '../chat/reducer';
+import { SignalrHelper } from '../common/SignalrHelper';
+import { memberSteps } from '../steps';
+import type { ConversationItem } from './ConversationListApi';
+import { ListScreen } from './ListScreen';
+
+beforeEach(async () => {
+  await i18n.changeLanguage('en');
+  vi.spyOn(SignalrHelper, 'initialize').mockReturnValue();
+});
+
+const row = (conversationId: string, changes: Partial<ConversationItem> = {}) => ({
+  conversationId,
+  subject: `Talk ${conversationId}`,
+  lastestMessage: 'old news',
+  updatedDate: 'Mar 1 08:00',
+  unViewed: false,
+  unviewedMessageCount: 0,
+  ...changes,
+});
+const page = (...ids: string[]) => ({
+  conversationsList: ids.map((id) => row(id)),
+  conversationsCount: ids.length,
+});
+const LIST = '/mobile/conversation/classchatlist';
+
+async function openList(
+  answers: Record<string, unknown> = { [LIST]: { listVm: page('a', 'b') } },
+  userId?: string,
+) {
+  const opened = await openScreen(ListScreen, { answers, userId });
+  return Object.assign(opened, {
+    dispatch: (action: object) => act(() => void opened.store.dispatch(action as never)),
+    /** From the top. */
+    subjects: () => opened.queryAllByText(/^(Talk |Subject$)/).map(({ textContent }) => textContent),
+  });
+}
+const createdOn = { dateTime: new Date(2026, 2, 10, 14, 32).toISOString() };
+const heard = (conversationId: string, messageId: string, isFromOthers = true) => ({
+  type: HUB_EVENTS.added,
+  data: {
+    conversationId,
+    messageId,
+    conSubject: `Talk ${conversationId}`,
+    message: `news ${messageId}`,
+    createdOn,
+    isFromOthers,
+  },
+});
+
+test('what is said moves its row to the top, with a badge until it has been read', async () => {
+  const opened = await openList();
+  opened.dispatch(heard('b', '1'));
+  expect(opened.subjects()).toEqual(['Talk b', 'Talk a']);
+  opened.getByText('news 1');
+  opened.getByText('Mar 10 14:32');
+  expect(opened.queryByText('1')).toBeNull();
+  opened.dispatch(heard('b', '2'));
+  opened.dispatch(heard('b', '2'));
+  opened.getByText('2');
+  // The user's own words in another window are no news.
+  opened.dispatch(heard('b', '3', false));
+  opened.getByText('2');
+  opened.dispatch({ type: chat.steps.updateLastViewDate.SUCCESS, conversationId: 'b' });
+  expect(opened.queryByText('2')).toBeNull();
+
+  opened.dispatch(heard('new', '4'));
+  expect(opened.subjects()).toEqual(['Talk new', 'Talk b', 'Talk a']);
+  const sent = {
+    dateStr: '',
+    conversationList: [{ createdOn, messagesList: [{ messageId: '5', message: 'sent' }] }],
+  };
+  opened.dispatch({ type: chat.steps.sendNewMessage.SUCCESS, conversationId: 'a', data: sent });
+  expect(opened.subjects()).toEqual(['Talk a', 'Talk new', 'Talk b']);
+  opened.getByText('sent');
+});
+
+test('a conversation that has begun, got a name or lost its user is shown so', async () => {
+  const participantsList = [
+    { id: 'student', fullName: 'Mia' },
+    { id: 'lin', fullName: 'Lin' },
+  ];
+  const listVm = {
+    conversationsList: [row('a', { subject: 'Subject', participantsList })],
+    conversationsCount: 1,
+  };
+  const opened = await openList({ [LIST]: { listVm } });
+  const left = { type: memberSteps.removeMember.SUCCESS, conversationId: 'a', userId: 'student' };
+  opened.dispatch({ ...left, isCurUser: false });
+  opened.getByText('Subject');
+  opened.dispatch({ ...left, isCurUser: true });
+  opened.getByText('Lin');
+  const creator = { id: 'student', fullName: 'Mia' };
+  const messageVo = {
+    dateStr: '',
+    conversationList: [{ createdOn, creator, messagesList: [{ messageId: '1', message: 'hello' }] }],
+  };
+  const data = { conversationId: 'c', participantsCount: 2, messageVo };
+  opened.dispatch({ type: chat.steps.createNewConversation.SUCCESS, data });
+  opened.getByText('Mar 10, 2026');
+  opened.dispatch({ type: memberSteps.updateSubject.SUCCESS, conversationId: 'c', newSubject: 'Talk c' });
+  opened.getByText('Talk c');
+});
+
+test('a search shows what it finds, and its end everything again', async () => {
+  const search = (text: string) => `/mobile/conversation/search?text=${text}&top=10`;
+  const opened = await openList({
+    [LIST]: { listVm: page('a', 'b') },
+    [search('R%26D')]: page('b'),
+    [search('x')]: page(),
+  });
+  const look = async (text: string) => {
+    const field = opened.getByPlaceholderText('Search');
+    fireEvent.change(field, { target: { value: text } });
+    fireEvent.keyDown(field, { key: 'Enter' });
+    await opened.settle();
+  };
+  await look('R&D');
+  expect(opened.subjects()).toEqual(['Talk b']);
+  await look('x');
+  opened.getByText('No Result');
+  fireEvent.click(opened.getByLabelText('Cancel'));
+  await opened.settle();
+  expect(opened.subjects()).toEqual(['Talk a', 'Talk b']);
+});
+
+test('a conversation is removed after a question, and a press opens it', async () => {
+  const opened = await openList({
+    [LIST]: { listVm: page('a', 'b') },
+    '/mobile/conversation/a/remove': null,
+  });
+  act(() => opened.screen._handleRemoveConversation('a'));
+  fireEvent.click(opened.getByText('OK'));
+  await opened.settle();
+  expect(opened.subjects()).toEqual(['Talk b']);
+  const go = vi.spyOn(NavigationService, 'navigateToPage').mockReturnValue();
+  fireEvent.click(opened.getByText('Talk b'));
+  expect(go.mock.lastCall?.slice(1)).toEqual([
+    'screens.conversation.chat',
+    { conversationId: 'b', subject: 'Talk b' },
+  ]);
+});
+
+test('the line to the service is opened and closed with the list, and taken up when the network is back', async () => {
+  const resume = vi.spyOn(SignalrHelper, 'resume').mockReturnValue();
+  const stop = vi.spyOn(SignalrHelper, 'attemptStop');
+  const guest = await openList({}, 'guest');
+  guest.unmount();
+  expect(guest.calls).toEqual([]);
+  expect(SignalrHelper.initialize).not.toHaveBeenCalled();
+  expect(stop).not.toHaveBeenCalled();
+
+  let isBad = true;
+  const answer = () => {
+    if (isBad) throw new Refusal(1, 'No network.');
+    return { listVm: page('a') };
+  };
+  const opened = await openList({ [LIST]: answer });
+  expect(SignalrHelper.initialize).toHaveBeenCalledTimes(1);
+  isBad = false;
+  fireEvent.click(opened.getByText('Reload'));
+  await opened.settle();
+  opened.getByText('Talk a');
+
+  opened.dispatch({ type: 'notification.appBecomeActive' });
+  expect(resume).toHaveBeenCalledTimes(1);
+  opened.dispatch({ type: HUB_EVENTS.returned });
+  await opened.settle();
+  expect(opened.calls.filter(({ path }) => path === LIST)).toHaveLength(3);
+  opened.unmount();
+  expect(stop).toHaveBeenCalledTimes(1);
+});

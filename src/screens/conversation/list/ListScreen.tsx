@@ -1,0 +1,207 @@
+import { type ListRenderItem, StyleSheet } from 'react-native';
+
+import type { ApiError } from '#/common/callbacks';
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors } from '#/common/theme';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { SearchBand } from '#/components/form/SearchBox';
+import { actionSheet } from '#/components/ui/ActionSheet';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { EmptyState } from '#/components/ui/EmptyState';
+import { FlatList } from '#/components/ui/FlatList';
+import { BackButton, HeaderLeft, HeaderTitle } from '#/components/ui/Header';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { Page } from '#/components/ui/Page';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { NavigationService } from '#/navigation/NavigationService';
+import { showAlert } from '#/platform/alert';
+import { SignalrHelper } from '../common/SignalrHelper';
+import type { ConversationItem } from './ConversationListApi';
+import { ConversationRow } from './ConversationRow';
+import { conversationList } from './reducer';
+
+const { conversation } = NamespaceRegistry.screens;
+const { loadViewModel, searchConversation, removeConversation } = conversationList.steps;
+
+type Props = PropsOf<typeof conversationList> & { isConnected: boolean };
+type State = { refreshing: boolean; searchText: string };
+
+const MORE = 10;
+/** How many conversations are asked for at once. It grows with each further page, for all lists. */
+let pageSize = 10;
+
+const tell = ({ error: { message } }: { error: ApiError }) =>
+  void ToastHelper.danger({ text: message, duration: 5000 });
+
+/** All conversations, the latest first. As long as it is open, the service tells at once what is said. */
+class ListScreenView extends BaseAuthorizedScreen<Props, State> {
+  override keepsContent = true;
+  override state: State = { refreshing: false, searchText: '' };
+
+  override get loadScreenActionTypes() {
+    return [loadViewModel.ASYNC];
+  }
+
+  override load() {
+    if (this.isLoggedIn(this.props.userId)) this.props.loadViewModelAsync({ top: pageSize });
+  }
+
+  /** Further conversations are on their way. */
+  private isPaging = false;
+
+  override get actionHandlers() {
+    const ends = {
+      done: () => {
+        this.isPaging = false;
+      },
+      error: (action: { error: ApiError }) => {
+        tell(action);
+        // They are asked for again when the student is back at the end.
+        if (this.isPaging) pageSize -= MORE;
+        this.isPaging = false;
+      },
+    };
+    return {
+      ...on(loadViewModel, ends),
+      ...on(searchConversation, ends),
+      ...on(removeConversation, { error: tell }),
+    };
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.isLoggedIn(this.props.userId) && !SignalrHelper.isConnected) SignalrHelper.initialize();
+  }
+
+  override componentDidUpdate(previous: Props) {
+    super.componentDidUpdate(previous);
+    const { localState, isConnected, userId } = this.props;
+    const isBack =
+      (isConnected && !previous.isConnected) || localState.awakenings > previous.localState.awakenings;
+    if (isBack && this.isLoggedIn(userId)) SignalrHelper.resume();
+    if (localState.returns > previous.localState.returns) this.loadAll();
+    if (this.state.refreshing && !this.isActionExecuting(loadViewModel)) this.setState({ refreshing: false });
+  }
+
+  override componentWillUnmount() {
+    if (!this.isGuest(this.props.userId)) SignalrHelper.attemptStop();
+    super.componentWillUnmount();
+  }
+
+  private loadAll() {
+    const { searchText: text } = this.state;
+    if (text) this.props.searchConversationAsync({ text, top: pageSize });
+    else this.load();
+  }
+
+  refresh = () => {
+    this.setState({ refreshing: true });
+    this.load();
+  };
+
+  _loadMore = () => {
+    const { conversationsCount = 0 } = this.props.localState.viewModel ?? {};
+    if (conversationsCount <= pageSize) return;
+    pageSize += MORE;
+    this.isPaging = true;
+    this.loadAll();
+  };
+
+  _handleSearchConversation = (text: string) => {
+    if (!text.trim()) return;
+    this.setState({ searchText: text });
+    this.props.searchConversationAsync({ text, top: pageSize });
+  };
+
+  _handleCancelSearchConversation = () => {
+    if (!this.state.searchText) return;
+    this.setState({ searchText: '' });
+    this.load();
+  };
+
+  _handleRemoveConversation = (conversationId: string) => {
+    const { t, removeConversationAsync } = this.props;
+    showAlert('', t('areYouSureToDeleteConversation'), [
+      { text: t('cancel'), style: 'cancel' },
+      { text: t('ok'), style: 'destructive', onPress: () => removeConversationAsync({ conversationId }) },
+    ]);
+  };
+
+  private offerRemoval = ({ conversationId }: ConversationItem) => {
+    const { t } = this.props;
+    const remove = () => this._handleRemoveConversation(conversationId);
+    actionSheet.show({
+      options: [{ text: t('delete'), destructive: true, onPress: remove }],
+      cancelText: t('cancel'),
+    });
+  };
+
+  override renderScreen() {
+    const { t, localState } = this.props;
+    const { viewModel } = localState;
+    return (
+      <Page style={styles.page}>
+        <AppHeader bottomColor="transparent">
+          <HeaderLeft>
+            <BackButton onPress={() => NavigationService.goBack()} />
+            <HeaderTitle>{t('conversationList')}</HeaderTitle>
+          </HeaderLeft>
+        </AppHeader>
+        {viewModel ? this.renderList(viewModel.conversationsList) : <LoadingIndicator />}
+      </Page>
+    );
+  }
+
+  private renderList(conversations: ConversationItem[]) {
+    const { t } = this.props;
+    const { searchText, refreshing } = this.state;
+    const isEmpty = conversations.length === 0;
+    return (
+      <>
+        {(searchText !== '' || !isEmpty) && (
+          <SearchBand
+            placeholder={t('searchConversation')}
+            isSearching={this.isActionExecuting(searchConversation)}
+            onSearch={this._handleSearchConversation}
+            onClear={this._handleCancelSearchConversation}
+          />
+        )}
+        {isEmpty ? (
+          <EmptyState
+            text={t(searchText ? 'screens.conversation.createConversation:noResult' : 'noConversation')}
+          />
+        ) : (
+          <FlatList
+            data={conversations}
+            keyExtractor={({ conversationId }) => conversationId}
+            renderItem={this.renderItem}
+            onEndReachedThreshold={10}
+            onEndReached={this._loadMore}
+            refreshing={refreshing}
+            onRefresh={this.refresh}
+          />
+        )}
+      </>
+    );
+  }
+
+  private renderItem: ListRenderItem<ConversationItem> = ({ item }) => {
+    const { conversationId, subject } = item;
+    return (
+      <ConversationRow
+        item={item}
+        onPress={() => NavigationService.navigateToPage(this, conversation.chat, { conversationId, subject })}
+        onLongPress={() => this.offerRemoval(item)}
+      />
+    );
+  };
+}
+
+export const ListScreen = connectScreen(ListScreenView, conversationList, ({ session }) => ({
+  isConnected: session.isConnected,
+}));
+
+const styles = StyleSheet.create({ page: { backgroundColor: AppColors.cardBackground } });

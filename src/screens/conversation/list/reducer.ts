@@ -1,0 +1,171 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { defineScreen } from '#/store/defineScreen';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
+import type { DoneOf } from '#/store/step';
+import { chat, HUB_EVENTS } from '../chat/reducer';
+import { NO_SUBJECT, withoutMember } from '../common/members';
+import { longDate, shortTime } from '../common/times';
+import { firstMessageOf, type HubMessage } from '../common/types';
+import { memberSteps } from '../steps';
+import { type ConversationItem, ConversationListApi, type ConversationPage } from './ConversationListApi';
+
+const INITIAL_STATE = {
+  viewModel: null as ConversationPage | null,
+  /** What is looked for. The answer to anything else is out of date. */
+  soughtText: '',
+  /** The latest messages that the hub has told of or the user has sent: each may come twice. */
+  heard: [] as string[],
+  /** How often the hub has come back. Each time something may be missing here. */
+  returns: 0,
+  /** How often the app has come back to the front. */
+  awakenings: 0,
+};
+type State = typeof INITIAL_STATE;
+
+const REMEMBERED = 100;
+const NOTHING_NEW = { unViewed: false, unviewedMessageCount: 0 };
+
+/** Changes one row, which may go to the top or away. Without that row nothing changes. */
+function change(
+  { viewModel }: State,
+  id: string,
+  changes: (item: ConversationItem) => Partial<ConversationItem> | null,
+  goesFirst = false,
+): Partial<State> {
+  const item = viewModel?.conversationsList.find(({ conversationId }) => conversationId === id);
+  if (!viewModel || !item) return {};
+  const { conversationsList: all, conversationsCount } = viewModel;
+  const changed = changes(item);
+  const rest = all.filter((each) => each !== item);
+  if (!changed) return { viewModel: { conversationsList: rest, conversationsCount: conversationsCount - 1 } };
+  const next = { ...item, ...changed };
+  const conversationsList = goesFirst ? [next, ...rest] : all.map((each) => (each === item ? next : each));
+  return { viewModel: { ...viewModel, conversationsList } };
+}
+
+const addFirst = ({ viewModel }: State, item: ConversationItem): Partial<State> =>
+  viewModel
+    ? {
+        viewModel: {
+          conversationsList: [item, ...viewModel.conversationsList],
+          conversationsCount: viewModel.conversationsCount + 1,
+        },
+      }
+    : {};
+
+const markSeen = (state: State, id?: string) => (id ? change(state, id, () => NOTHING_NEW) : {});
+
+/** Somebody says something, in any conversation. What the user says in another window isn't new to him. */
+function takeMessage(state: State, { data }: { data: HubMessage }): Partial<State> {
+  const { conversationId, messageId, message, createdOn, isFromOthers } = data;
+  if (!state.viewModel || state.heard.includes(messageId)) return {};
+  const heard = [...state.heard, messageId].slice(-REMEMBERED);
+  const latest = { lastestMessage: message, updatedDate: shortTime(createdOn.dateTime) };
+  const isOwn = isFromOthers === false;
+  const isListed = state.viewModel.conversationsList.some((item) => item.conversationId === conversationId);
+  const one = isOwn ? 0 : 1;
+  const changes = isListed
+    ? change(
+        state,
+        conversationId,
+        ({ unViewed, unviewedMessageCount }) => ({
+          ...latest,
+          unViewed: unViewed || !isOwn,
+          unviewedMessageCount: unviewedMessageCount + one,
+        }),
+        true,
+      )
+    : addFirst(state, {
+        ...latest,
+        conversationId,
+        subject: data.conSubject,
+        avatars: [],
+        createdBy: data.fromUserId,
+        unViewed: !isOwn,
+        unviewedMessageCount: one,
+      });
+  return { ...changes, heard };
+}
+
+function takeSent(
+  state: State,
+  { conversationId, data }: DoneOf<typeof chat.steps.sendNewMessage>,
+): Partial<State> {
+  const group = data.conversationList?.[0];
+  const message = firstMessageOf(data);
+  if (!conversationId || !group || !message) return {};
+  const { dateTime } = message.createdOn ?? group.createdOn;
+  const changes = { updatedDate: shortTime(dateTime), lastestMessage: message.message };
+  return {
+    ...change(state, conversationId, () => changes, true),
+    heard: [...state.heard, message.messageId].slice(-REMEMBERED),
+  };
+}
+
+function takeCreated(
+  state: State,
+  { data }: DoneOf<typeof chat.steps.createNewConversation>,
+): Partial<State> {
+  const { conversationId, messageVo, participantsCount } = data;
+  const group = messageVo?.conversationList?.[0];
+  const message = firstMessageOf(messageVo);
+  if (!conversationId || !group || !message) return {};
+  const { id, icon } = group.creator;
+  return {
+    ...addFirst(state, {
+      conversationId,
+      subject: NO_SUBJECT,
+      avatars: icon ? [icon] : [],
+      createdBy: id,
+      updatedDate: longDate(group.createdOn.dateTime),
+      ...NOTHING_NEW,
+      lastestMessage: message.message,
+      participantsCount,
+    }),
+    heard: [...state.heard, message.messageId].slice(-REMEMBERED),
+  };
+}
+
+export const conversationList = defineScreen(NamespaceRegistry.screens.conversation.list, INITIAL_STATE, {
+  steps: {
+    loadViewModel: {
+      call: ConversationListApi.loadViewModel,
+      latest: true,
+      start: () => ({ soughtText: '' }),
+      success: ({ soughtText }, { listVm }) => (soughtText === '' ? { viewModel: listVm } : {}),
+    },
+    searchConversation: {
+      call: ConversationListApi.searchConversation,
+      latest: true,
+      start: (_, { text }) => ({ soughtText: text }),
+      success: ({ soughtText }, found: ConversationPage, { text }) =>
+        soughtText === text ? { viewModel: found } : {},
+    },
+    removeConversation: {
+      call: ConversationListApi.removeConversation,
+      keeps: ['conversationId'],
+      success: (state, _, { conversationId }) => change(state, conversationId, () => null),
+    },
+  },
+  hears: {
+    [chat.steps.loadViewModel.SUCCESS]: (state, { data }: DoneOf<typeof chat.steps.loadViewModel>) =>
+      markSeen(state, data.id),
+    [chat.steps.updateLastViewDate.SUCCESS]: (
+      state,
+      { conversationId }: DoneOf<typeof chat.steps.updateLastViewDate>,
+    ) => markSeen(state, conversationId),
+    [HUB_EVENTS.added]: takeMessage,
+    [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
+    [chat.steps.sendNewMessage.SUCCESS]: takeSent,
+    [chat.steps.createNewConversation.SUCCESS]: takeCreated,
+    [memberSteps.removeMember.SUCCESS]: (
+      state,
+      { conversationId, userId, isCurUser }: DoneOf<typeof memberSteps.removeMember>,
+    ) => (isCurUser ? change(state, conversationId, (item) => withoutMember(item, userId)) : {}),
+    [memberSteps.updateSubject.SUCCESS]: (
+      state,
+      { conversationId, newSubject }: DoneOf<typeof memberSteps.updateSubject>,
+    ) => change(state, conversationId, () => ({ subject: newSubject })),
+    [NotificationActionTypes.APP_BECOME_ACTIVE]: ({ awakenings }) => ({ awakenings: awakenings + 1 }),
+  },
+});
