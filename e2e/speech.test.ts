@@ -33,3 +33,47 @@ test('a student speaks, hears it again and is understood, with a network or when
   await page.context().setOffline(false);
   await page.getByText('All of it was right.').waitFor();
 });
+
+test('a dialogue is recorded turn by turn, one of them again: the school has what was said, in order', async () => {
+  const page = await phone.signIn();
+  phone.school.assign('dialogues');
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('button', { name: 'Start' }).first().click();
+  const again = page.getByRole('button', { name: 'Record this turn again' });
+
+  /** Each turn has a loudness of its own, by which it is known at the school. */
+  const speak = async (
+    loudness: number,
+    turns: number,
+    press = page.getByRole('button', { name: 'Record', exact: true }),
+  ) => {
+    await page.evaluate((offset) => {
+      navigator.mediaDevices.getUserMedia = async () => {
+        const context = new AudioContext();
+        const voice = new ConstantSourceNode(context, { offset });
+        const microphone = context.createMediaStreamDestination();
+        voice.connect(microphone);
+        voice.start();
+        return microphone.stream;
+      };
+    }, loudness / 10);
+    await press.click();
+    await page.waitForTimeout(500);
+    await page.getByText('Click Wave To End').click();
+    await expect.poll(() => again.count()).toBe(turns);
+  };
+  await speak(2, 1);
+  await speak(4, 2);
+  await speak(6, 3);
+  await speak(8, 3, again.nth(1));
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  const unit = () => phone.school.userHomework('student-dialogues')?.units[0];
+  await expect.poll(() => unit()?.files, { timeout: 30_000 }).toBeTruthy();
+  expect(unit()?.answer).toBe(unit()?.files);
+  const loudnessOf = async (path: string) => {
+    const sound = await (await fetch(phone.school.url + path.slice(1))).arrayBuffer();
+    return Math.round((10 * Math.max(...new Int16Array(sound.slice(44)))) / 0x8000);
+  };
+  expect(await Promise.all(JSON.parse(unit()?.files ?? '[]').map(loudnessOf))).toEqual([2, 8, 6]);
+});

@@ -17,6 +17,7 @@ console.log(`Sandbox: ${url}`);
 
 // Whoever tries the app finds one of each kind of exercise among the new homework, the easiest on top.
 const toTry = [
+  'dialogues',
   'openanswers',
   'answers',
   'talkandwatch',

@@ -3,6 +3,7 @@ import { ANSWERS } from './lessons/answers';
 import { ARTICLES } from './lessons/articles';
 import { BLANKS } from './lessons/blanks';
 import { CLOZE } from './lessons/cloze';
+import { DIALOGUES } from './lessons/dialogues';
 import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { LISTENING } from './lessons/listening';
@@ -42,6 +43,7 @@ export const HOMEWORKS: Homework[] = [
   TALK_AND_WATCH,
   BLANKS,
   ANSWERS,
+  DIALOGUES,
   ARTICLES,
   OPEN_ANSWERS,
 ];

@@ -106,6 +106,8 @@ type Props = Pick<ButtonProps, 'kind' | 'color'> & {
   /** What it plays; several follow each other. Undefined until it is known. */
   path: string | readonly string[] | undefined;
   rate?: number;
+  /** It was pressed, and begins. */
+  onPlay?: () => void;
   /** One of several has come to its end; these follow. */
   onNext?: (rest: readonly string[]) => void;
   /** The (last) recording has come to its end, or can't be played. */
@@ -113,12 +115,15 @@ type Props = Pick<ButtonProps, 'kind' | 'color'> & {
 };
 
 /** Lets a recording be heard. */
-export function Speaker({ path, rate, onNext, onEnd, ...look }: Props) {
+export function Speaker({ path, rate, onPlay, onNext, onEnd, ...look }: Props) {
   const playing = sound.usePlaying();
   const isMine = playing !== null && [path].flat().includes(playing.path);
   const isPlaying = isMine && playing.time !== undefined;
   const press = () => {
-    if (!isPlaying && path !== undefined) sound.play(path, { rate, onNext, onEnd });
+    if (!isPlaying && path !== undefined) {
+      sound.play(path, { rate, onNext, onEnd });
+      onPlay?.();
+    }
     if (isPlaying && look.kind === 'line') sound.stop();
   };
   return (

@@ -47,6 +47,13 @@ export const colors = {
   /** An article of texts, pictures and sounds, and its sound buttons. */
   article: 'rgb(240,240,240)',
   articleSound: '#EEBE68',
+  /** Beside a recorded turn of a dialogue. */
+  turnSound: '#EEBE68',
+  recordAgain: '#7EC8E8',
+  deleteTurn: '#DD4F42',
+  /** The phrases that take the places of keywords, and the card of each. */
+  newPhrases: '#2dce89',
+  phraseCard: '#f1f1f1',
   /** Around an answer to a question about an article. */
   option: '#797979',
   /** Where an answer is put together. */

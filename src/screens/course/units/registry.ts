@@ -29,6 +29,8 @@ import { I7Unit } from './basic/I7Unit';
 import { I8Unit } from './basic/I8Unit';
 import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
+import { KeywordDialogueUnit } from './dialogues/KeywordDialogueUnit';
+import { RecordedDialogueUnit } from './dialogues/RecordedDialogueUnit';
 import { ListenAndAnswerUnit } from './open/ListenAndAnswerUnit';
 import { OpenAnswerUnit } from './open/OpenAnswerUnit';
 import { PictureQuestionUnit } from './open/PictureQuestionUnit';
@@ -117,7 +119,7 @@ export const SingleUnitRegistry = {
   PSAF1: () => PSAF1Unit,
   PSAG1: () => PSAG1Unit,
   PSAH1: () => PSAH1Unit,
-  PSAH2: unbuilt,
+  PSAH2: () => RecordedDialogueUnit,
   PSAR1: () => PSAR1Unit,
   PSBA1: () => BlankTextUnit,
   PSBA2: () => PSBA2Unit,
@@ -129,12 +131,12 @@ export const SingleUnitRegistry = {
   PSBC1: () => BlankTextUnit,
   PSDA1: () => QuestionTextAnswerUnit,
   PSDB1: () => QuestionTextAnswerUnit,
-  PSDB2: unbuilt,
+  PSDB2: () => RecordedDialogueUnit,
   PSDC1: () => QuestionTextAnswerUnit,
   PSDC2: () => PictureQuestionUnit,
   PSDC3: () => PictureQuestionUnit,
-  PSFA1: unbuilt,
-  PSFA2: unbuilt,
+  PSFA1: () => KeywordDialogueUnit,
+  PSFA2: () => KeywordDialogueUnit,
   PSKA1: unbuilt,
 } satisfies Table<ItemCode>;
 

@@ -1,0 +1,214 @@
+import { createRef } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+
+import { wantsLessMotion } from '#/common/motion';
+import type { SentenceData } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { AppColors } from '#/common/theme';
+import { SpokenLine } from '#/components/chinese/SpokenLine';
+import { Speaker } from '#/components/media/Speaker';
+import { sound } from '#/components/media/sound';
+import { colors as speech } from '#/components/speech/colors';
+import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
+import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
+import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
+import { Icon, type IconName } from '#/platform/icons';
+import { textsOf } from '#/translations/textsOf';
+import { BaseStandardUnit } from '../base/BaseStandardUnit';
+import { colors } from '../colors';
+import { Question, Settings } from '../shared/sentences';
+
+const t = textsOf('components.ui.speechTestBox');
+
+type Data = { question?: SentenceData | null };
+type State = {
+  /** The turn that is being recorded, until its file is complete. */
+  recording?: number;
+  /** What was played last: the speech box plays it again. */
+  heard?: string;
+};
+
+const NO_AIDS = {};
+
+const TurnButton = ({ icon, color, ...props }: TouchableProps & { icon: IconName; color: string }) => (
+  <Touchable hitSlop={4} style={styles.disc} {...props}>
+    <Icon name={icon} size={23} color={color} />
+  </Touchable>
+);
+
+/** A dialogue is recorded turn by turn: A begins. Each turn can be recorded again, and the last one deleted. */
+export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State> {
+  override state: State = {};
+  emptyAnswer: string[] = [];
+  private readonly box = createRef<SpeechTestBox>();
+  /** The turn whose place the next recording takes, unless it adds one. */
+  private again?: number;
+  /** The turns of an earlier answer can be heard. They are no part of a new one. */
+  private readonly earlier = Array.isArray(this.props.result?.answer)
+    ? (this.props.result.answer as string[])
+    : [];
+
+  override restore() {
+    return [];
+  }
+
+  override scoreOf() {
+    return null;
+  }
+
+  private get canRecord() {
+    return this.props.mode !== 2 && !this.props.reportResultDone;
+  }
+
+  _recordAgain(turn: number) {
+    this.again = turn;
+    this.box.current?._onStartRecordPress();
+    this.again = undefined;
+  }
+
+  _handleStartRecord = () => {
+    this.setState({ recording: this.again ?? this.userResult.answer.length });
+    this.props.onDraftChange?.(null);
+  };
+
+  _handleEndRecord = () =>
+    this.box.current?.getLastWavFilePath((path) => {
+      const turns = [...this.userResult.answer];
+      turns[this.state.recording ?? turns.length] = path;
+      this.setState({ recording: undefined });
+      this.report({ answer: turns, files: turns });
+    });
+
+  _handleError = ({ message }: Error) => {
+    this.setState({ recording: undefined });
+    this._tellDraft();
+    ToastHelper.warning({ text: message, duration: 5000 });
+  };
+
+  _handleDeleteLastAudio = () => {
+    sound.stop();
+    const turns = this.userResult.answer.slice(0, -1);
+    this.keep({ answer: turns, files: turns });
+    this._tellDraft();
+  };
+
+  _tellDraft() {
+    this.props.onDraftChange?.(this.userResult.answer.length > 0 ? this.userResult : null);
+  }
+
+  /** The newest turn comes into view. */
+  _showLastTurn = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.height === 0) return;
+    const scroll = this.scroll.current;
+    scroll?.getNativeScrollRef()?.measure((_x, _y, _width, height) => {
+      const y = Math.max(0, layout.y + layout.height - height);
+      scroll.scrollTo({ y, animated: !wantsLessMotion() });
+    });
+  };
+
+  _renderBody() {
+    const question = <Question data={this.data.question} />;
+    return this.unitType === 'PSAH2' ? <Settings value={NO_AIDS}>{question}</Settings> : question;
+  }
+
+  private renderTurn(path: string, turn: number, canChange = false) {
+    const isA = turn % 2 === 0;
+    const isLast = turn === this.userResult.answer.length - 1;
+    const again = canChange && (
+      <TurnButton
+        accessibilityLabel={t('recordAgain')}
+        icon="mic"
+        color={colors.recordAgain}
+        onPress={() => this._recordAgain(turn)}
+      />
+    );
+    return (
+      <SpokenLine key={turn} role={isA ? 'a' : 'b'}>
+        {!isA && again}
+        <Speaker
+          kind="line"
+          color={colors.turnSound}
+          path={path}
+          onPlay={() => this.setState({ heard: path })}
+        />
+        {isA && again}
+        {canChange && isLast && (
+          <TurnButton
+            accessibilityLabel={t('deleteTurn')}
+            icon="ban"
+            color={colors.deleteTurn}
+            onPress={this._handleDeleteLastAudio}
+          />
+        )}
+      </SpokenLine>
+    );
+  }
+
+  /** Who speaks just now. All other turns rest meanwhile. */
+  private renderRecording(current: number) {
+    const turns = [...this.userResult.answer];
+    turns[current] ??= '';
+    return (
+      <ReadonlyCover readonly>
+        {turns.map((path, turn) =>
+          turn === current ? (
+            <SpokenLine key={turn} role={turn % 2 === 0 ? 'a' : 'b'}>
+              <View style={styles.disc}>
+                <Icon name="mic" size={23} color={speech.live} />
+              </View>
+            </SpokenLine>
+          ) : (
+            <View key={turn} style={styles.resting}>
+              {this.renderTurn(path, turn, true)}
+            </View>
+          ),
+        )}
+      </ReadonlyCover>
+    );
+  }
+
+  override _renderBelowBody() {
+    const { recording } = this.state;
+    return (
+      <>
+        <View style={UnitStyles.dividingLine} />
+        <View onLayout={this._showLastTurn}>
+          {recording === undefined
+            ? this.userResult.answer.map((path, turn) => this.renderTurn(path, turn, this.canRecord))
+            : this.renderRecording(recording)}
+        </View>
+        {this.earlier.map((path, turn) => this.renderTurn(path, turn))}
+      </>
+    );
+  }
+
+  override _renderFooter() {
+    if (!this.canRecord) return null;
+    const { heard, recording } = this.state;
+    return (
+      <SpeechTestBox
+        ref={this.box}
+        audioPath={[...this.userResult.answer, ...this.earlier].find((path) => path === heard)}
+        readonly={recording !== undefined}
+        onStartRecord={this._handleStartRecord}
+        onEndRecord={this._handleEndRecord}
+        onError={this._handleError}
+        {...leaveWithoutSpeech}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: AppColors.night,
+  },
+  resting: { opacity: 0.4 },
+});
