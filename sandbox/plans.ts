@@ -4,6 +4,8 @@ import { type RewardPlan, rewardPlans, studyPlans } from './school/plans';
 import type { Account } from './school/School';
 import { Refusal, type Routes, record, type Subject, text, type UserCall } from './service';
 
+const PAGE_SIZE = 10;
+
 /** The day as the service words it for the student. */
 const inWords = (day: Day | undefined, { language }: Account) =>
   day
@@ -39,6 +41,26 @@ export const plans = (({ school }) => {
     const own = rewardPlansOf.get(id) ?? [];
     rewardPlansOf.set(id, own);
     return own;
+  };
+  const pageOfRewards = (
+    account: Account,
+    { rewardCycle = '', pageIndex = 1 }: Record<string, unknown> = {},
+  ) => {
+    const won = ownRewardPlans(account)
+      .filter((plan) => rewardCycle === '' || String(plan.rewardCycle) === rewardCycle)
+      .flatMap((plan) => plan.rewards.map(({ addedOn }) => ({ plan, addedOn })))
+      .sort((a, b) => b.addedOn.localeCompare(a.addedOn));
+    const end = Number(pageIndex) * PAGE_SIZE;
+    return {
+      pagedMyRewards: {
+        totalCount: won.length,
+        myRewardList: won.slice(end - PAGE_SIZE, end).map(({ plan, addedOn }) => ({
+          rewardCycle: plan.rewardCycle,
+          rewardData: plan.rewardData,
+          addedOn: inWords(addedOn, account),
+        })),
+      },
+    };
   };
   Object.assign(school.accounts.find(({ id }) => id === 'student') ?? {}, { studyPlans: studyPlans() });
   let lastId = 0;
@@ -122,6 +144,34 @@ export const plans = (({ school }) => {
           ...spanOf(call, startTimeFlag, deadline),
         });
       },
+    },
+
+    '/mobile/me/rewardhistory/loadscreenview': {
+      answer: ({ account, fields }) => {
+        const { rewards = [] } = ownRewardPlans(account).find(({ id }) => id === fields.id) ?? {};
+        return {
+          userRewardDetails: {
+            userRewards: rewards.map(({ id, addedOn, isRedeemed }) => ({
+              id,
+              addedOn: inWords(addedOn, account),
+              redeemed: isRedeemed ? 'True' : 'False',
+            })),
+          },
+        };
+      },
+    },
+    '/mobile/me/rewardhistory/updateredeem': {
+      answer: ({ account, fields }) => {
+        const reward = ownRewardPlans(account)
+          .flatMap(({ rewards }) => rewards)
+          .find(({ id }) => id === fields.id);
+        if (!reward) throw new Refusal(WRONG_INPUT, 'The reward does not exist any more.');
+        reward.isRedeemed = true;
+      },
+    },
+    '/mobile/me/myrewards/loadscreenview': { answer: ({ account }) => pageOfRewards(account) },
+    '/mobile/me/myrewards/loadmorerewards': {
+      answer: ({ account, fields }) => pageOfRewards(account, record(fields.searchVO)),
     },
   };
   return { routes };

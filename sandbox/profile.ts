@@ -24,6 +24,15 @@ export const describeClass = ({ id, name, teacher, students, others = [] }: Scho
   numOfStudents: students.length + others.length,
 });
 
+/** A face of its own for each place in the class. */
+const drawFace = (place: number) => {
+  const [skin, hair] = [`hsl(${20 + place * 2} 60% ${85 - place * 3}%)`, `hsl(${place * 47} 35% 32%)`];
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 44 44"><rect width="44" height="44" fill="hsl(${
+    place * 83
+  } 45% 75%)"/><path d="M10 26a12 13 0 0 1 24 0z" fill="${hair}"/><circle cx="22" cy="25" r="9" fill="${skin}"/><path d="M6 44a16 9 0 0 1 32 0z" fill="${hair}"/></svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(picture)}`;
+};
+
 /** Sets fields of the account, as the call names them. */
 const change = (read: (call: UserCall) => Partial<Account>): Route => ({
   answer: (call) => void Object.assign(call.account, read(call)),
@@ -102,6 +111,20 @@ export const profile = (({ school, push }) => {
       answer: ({ account }) => ({
         classes: school.classes.filter(({ students }) => students.includes(account.id)).map(describeClass),
       }),
+    },
+    '/mobile/network/default/loadscreenview': {
+      answer: ({ fields }) => {
+        const { students, others = [] } = school.findClass(text(fields.classId));
+        const members = [...school.accounts.filter(({ id }) => students.includes(id)), ...others];
+        return {
+          networkDefault: {
+            students: members.map(({ firstName }, i) => ({
+              englishName: firstName,
+              photo: i === 3 ? '' : drawFace(i),
+            })),
+          },
+        };
+      },
     },
     '/mobile/me/feedbacksuggestion/savefeedbacksuggestion': {
       answer: ({ fields }) => {

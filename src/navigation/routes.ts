@@ -29,6 +29,7 @@ import { FeedbackSuggestionScreen } from '#/screens/me/feedbackSuggestion/Feedba
 import { LanguageScreen } from '#/screens/me/language/LanguageScreen';
 import { LinkEmailScreen } from '#/screens/me/linkEmail/LinkEmailScreen';
 import { MyClassScreen } from '#/screens/me/myClass/MyClassScreen';
+import { MyRewardsScreen } from '#/screens/me/myRewards/MyRewardsScreen';
 import { SettingScreen } from '#/screens/me/profileSetting/SettingScreen';
 import { ResetPasswordScreen } from '#/screens/me/resetPassword/ResetPasswordScreen';
 import { RewardHistoryScreen } from '#/screens/me/rewardHistory/RewardHistoryScreen';
@@ -36,6 +37,8 @@ import { RewardTaskScreen } from '#/screens/me/rewardPlan/RewardTaskScreen';
 import { RewardPlanListScreen } from '#/screens/me/rewardPlanList/RewardPlanListScreen';
 import { SetRewardPlanScreen } from '#/screens/me/setRewardPlan/SetRewardPlanScreen';
 import { StudyPlanListScreen } from '#/screens/me/studyPlanList/StudyPlanListScreen';
+import { ClassMessageScreen } from '#/screens/message/default/ClassMessageScreen';
+import { ClassNetworkScreen } from '#/screens/network/default/ClassNetworkScreen';
 import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
 import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen';
 import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
@@ -97,6 +100,9 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.rewardHistory': () => RewardHistoryScreen,
   'screens.conversation.list': () => ListScreen,
   'screens.conversation.chat': () => ChatScreen,
+  'screens.me.myRewards': () => MyRewardsScreen,
+  'screens.message.default': () => ClassMessageScreen,
+  'screens.network.default': () => ClassNetworkScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;
