@@ -7,9 +7,11 @@ import { Text } from '#/components/ui/Text';
 /** A ribbon as wide as the word on it. Without one it is a ribbon all the same. */
 export const RibbonPicture = ({ word }: { word?: string }) => (
   <View style={styles.ribbon}>
-    <Svg viewBox="0 0 30 33" preserveAspectRatio="none" style={StyleSheet.absoluteFill}>
-      <Path fill={AppColors.ground.warning} d="M0 0h30v33l-15-8-15 8Z" />
-    </Svg>
+    <View style={StyleSheet.absoluteFill}>
+      <Svg width="100%" height="100%" viewBox="0 0 30 33" preserveAspectRatio="none">
+        <Path fill={AppColors.ground.warning} d="M0 0h30v33l-15-8-15 8Z" />
+      </Svg>
+    </View>
     <Text look="caption" style={styles.word}>
       {word}
     </Text>
