@@ -44,3 +44,29 @@ test('an article is heard, read in its full height, folded, and its picture open
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
+
+test('on a small phone, choices, areas and button stay in reach below a long article', async () => {
+  phone.school.assign('articles');
+  // Its fourth exercise: sixteen choices, and an article three screens high.
+  for (const unit of phone.school.userHomework('student-articles')?.units.slice(0, 3) ?? [])
+    unit.endOn = new Date().toISOString();
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  await press('Start');
+  await page.getByText('Progress:4/7').waitFor();
+  const week = [
+    '喝茶 教中文 看书',
+    '跑步 写信 做饭',
+    '买菜 游泳 打电话',
+    '喝咖啡 开会 听音乐',
+    '坐地铁 洗衣服 看电影',
+  ];
+  for (const choice of week.join(' ').split(' ')) await press(choice);
+  await press('Submit');
+  await press('Continue');
+  await page.getByText('Progress:5/7').waitFor();
+  const score = () => phone.school.userHomework('student-articles')?.units[3]?.score;
+  await expect.poll(score, { timeout: 30_000 }).toBe('1.00');
+});

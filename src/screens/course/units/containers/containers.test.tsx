@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
@@ -77,6 +77,16 @@ test('a web page stands above an item only if there is one', () => {
     return pages;
   };
   expect([open('<p>你好</p>'), open('')]).toEqual([1, 0]);
+});
+
+test('where the keyboard leaves little room, title and recording of an article go away until it closes', async () => {
+  vi.stubGlobal('innerHeight', 100);
+  openPage('POCC1', { article: { audioPath: '~/a.mp3' } });
+  const recording = () => screen.queryAllByRole('button', { name: 'Play' }).length;
+  fireEvent.focusIn(screen.getByLabelText('answer'));
+  await waitFor(() => expect(recording()).toBe(0));
+  fireEvent.focusOut(screen.getByLabelText('answer'));
+  await waitFor(() => expect(recording()).toBe(1));
 });
 
 const all = { hasTitle: true, hasSound: true, isClosed: false, hasComments: false };

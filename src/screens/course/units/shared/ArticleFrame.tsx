@@ -10,7 +10,9 @@ import { usePictureSize } from '#/components/ui/usePictureSize';
 import { ZoomableImage } from '#/components/ui/ZoomableImage';
 import { keyboard } from '#/platform/keyboard';
 import { phoneColumn } from '#/platform/phoneColumn';
+import { MIN_BODY } from '../base/BaseStandardUnit';
 import { PageTitle } from './PageTitle';
+import { useTightness } from './useTightness';
 
 export type Article = {
   audioPath?: string;
@@ -67,7 +69,7 @@ export function ArticleFrame({
   isClosed,
   hasComments = false,
   startsFolded = false,
-  room = 120,
+  room = MIN_BODY,
   children,
 }: Props) {
   // As it was when the exercise opened: nothing jumps when the answer has been handed in.
@@ -88,11 +90,15 @@ export function ArticleFrame({
   }));
   useImperativeHandle(ref, () => handle, [handle]);
   useEffect(() => keyboard.onShow(handle._folderCover), [handle]);
+  const questions = useRef<View>(null);
+  const isTight = useTightness(questions);
 
   return (
     <View style={styles.frame}>
-      <PageTitle of={title} />
-      {sound && <AudioPlayerBar ref={bar} url={sound} style={styles.sound} />}
+      <View style={isTight && styles.away}>
+        <PageTitle of={title} />
+        {sound && <AudioPlayerBar ref={bar} url={sound} style={styles.sound} />}
+      </View>
       <CollapsiblePanel
         ref={panel}
         scrollEnabled
@@ -110,13 +116,16 @@ export function ArticleFrame({
           />
         )}
       </CollapsiblePanel>
-      <View style={[styles.questions, { minHeight: room }]}>{children}</View>
+      <View ref={questions} style={[styles.questions, { minHeight: room }]}>
+        {children}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
+  away: { display: 'none' },
   sound: { marginHorizontal: AppSizes.edge, marginBottom: AppSizes.paddingSml },
   belowTitle: { marginTop: AppSizes.paddingXs },
   // The picture makes room for the questions.

@@ -1,6 +1,5 @@
 import { wantsLessMotion } from '#/common/motion';
 import type { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
-import { phoneColumn } from '#/platform/phoneColumn';
 
 /** From the top of the last part to the button below it. */
 const TO_BUTTON = 200;
@@ -15,10 +14,10 @@ export function scrollToNext(
   next: number,
   needed: number,
 ) {
-  scroll?.getNativeScrollRef()?.measureInWindow((_x, start) => {
+  scroll?.getNativeScrollRef()?.measureInWindow((_x, _y, _width, height) => {
     const top = tops[next] ?? (tops.at(-1) ?? 0) + TO_BUTTON;
     const before = tops[next - 1] ?? top;
-    const hasRoom = start + top - before + needed < phoneColumn.size().height;
+    const hasRoom = top - before + needed < height;
     scroll.scrollTo({ y: hasRoom ? before : top, animated: !wantsLessMotion() });
   });
 }

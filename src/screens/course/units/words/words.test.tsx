@@ -3,7 +3,6 @@ import { expect, test, vi } from 'vitest';
 
 import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExplanationInstance';
 import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
-import { phoneColumn } from '#/platform/phoneColumn';
 import { speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import { scrollToNext } from '../shared/scrollToNext';
@@ -169,10 +168,9 @@ test.each([
   ['the first one is at the top', 0, 0],
   ['after the last blank comes the button', -1, 1200],
 ])('%s', (_, next, y) => {
-  vi.spyOn(phoneColumn, 'size').mockReturnValue({ width: 390, height: 844 });
   const scrollTo = vi.fn();
-  const start = (done: (x: number, y: number) => void) => done(0, 150);
-  const scroll = { scrollTo, getNativeScrollRef: () => ({ measureInWindow: start }) };
+  const measure = (done: (...of: number[]) => void) => done(0, 150, 390, 694);
+  const scroll = { scrollTo, getNativeScrollRef: () => ({ measureInWindow: measure }) };
   scrollToNext(scroll as never, [0, 100, 200, 900, 1000], next, 80);
   expect(scrollTo).toHaveBeenCalledWith(expect.objectContaining({ y }));
 });
