@@ -78,6 +78,8 @@ export class SpeechTestBox extends Component<Props, State> {
   private endSetUp = () => {};
   private recording?: Recording;
   private limit?: ReturnType<typeof setTimeout>;
+  /** Where a model of several recordings was stopped: it goes on with these. */
+  private rest: readonly string[] = [];
 
   override componentDidMount() {
     const { showRecordButton = true, enableSpeechReview, serviceType } = this.props;
@@ -153,6 +155,21 @@ export class SpeechTestBox extends Component<Props, State> {
     }
   }
 
+  private playModel = () => {
+    const { audioPath = '', onPlayAudio, onAudioEnd } = this.props;
+    const [next] = this.rest;
+    sound.play(next && audioPath.includes(next) ? this.rest : audioPath, {
+      onNext: (rest) => {
+        this.rest = rest;
+      },
+      onEnd: () => {
+        this.rest = [];
+        onAudioEnd?.();
+      },
+    });
+    onPlayAudio?.();
+  };
+
   private recognize(file: string) {
     const { customRecognizeFileFunction, charArray = [], pinyinArray } = this.props;
     if (customRecognizeFileFunction) return customRecognizeFileFunction(file);
@@ -164,7 +181,14 @@ export class SpeechTestBox extends Component<Props, State> {
     const { phase } = this.state;
     const { containerStyle, recordingTitle } = this.props;
     if (phase !== 'recording')
-      return <Buttons {...this.props} {...this.state} onRecord={this._onStartRecordPress} />;
+      return (
+        <Buttons
+          {...this.props}
+          {...this.state}
+          onRecord={this._onStartRecordPress}
+          onPlayModel={this.playModel}
+        />
+      );
     return (
       <View style={containerStyle}>
         {recordingTitle ? (
@@ -178,7 +202,7 @@ export class SpeechTestBox extends Component<Props, State> {
   }
 }
 
-type ButtonsProps = Props & State & { onRecord: () => void };
+type ButtonsProps = Props & State & { onRecord: () => void; onPlayModel: () => void };
 
 function judge({ phase, response, enableSpeechRecognize }: ButtonsProps) {
   if (phase === 'error') return colors.bad;
@@ -243,10 +267,7 @@ function Buttons(props: ButtonsProps) {
             accessibilityLabel={t('play')}
             icon="volume-medium"
             disabled={playing !== null}
-            onPress={() => {
-              sound.play(audioPath ?? '', { onEnd: props.onAudioEnd });
-              props.onPlayAudio?.();
-            }}
+            onPress={props.onPlayModel}
           />
         ),
       )}

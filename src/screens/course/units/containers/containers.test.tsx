@@ -19,6 +19,7 @@ function Item(props: RunnerProps) {
   return (
     <>
       {props.renderMultiTop?.()}
+      {props.renderMultiEnd?.()}
       <input aria-label="answer" />
       <button type="button" onClick={props.onSubmit}>
         Submit
@@ -31,7 +32,7 @@ function Item(props: RunnerProps) {
 function openPage(
   code: ItemCode,
   { singleUnits = [{}], ...page }: PageData,
-  options?: Pick<Parameters<typeof openUnit>[1], 'childIndex' | 'result' | 'onMounted'>,
+  options?: Pick<Parameters<typeof openUnit>[1], 'childIndex' | 'result' | 'onMounted' | 'mode'>,
 ) {
   vi.spyOn(SingleUnitRegistry as Record<ItemCode, () => unknown>, code).mockReturnValue(Item);
   return openUnit(code, { ...options, data: { ...page, singleUnits } as never });
@@ -48,6 +49,24 @@ test.each([
   openPage('POCA3', page, { childIndex: 2, result });
   expect(screen.getByText('Fruit')).toBeTruthy();
   expect(got.at(-1)).toMatchObject({ data: { n: 2 }, result: given });
+});
+
+test('what a teacher would have answered follows the answer to a question that he judges', () => {
+  const texts = ['一', '二', ''];
+  const page = { singleUnits: [{}, {}, {}], referenceAnswers: texts.map((text) => ({ text })) };
+  const shown = () => texts.filter((text) => text && screen.queryByText(text)).join('');
+  const open = (code: ItemCode, data: PageData, options: Parameters<typeof openPage>[2] = {}) => {
+    const unit = openPage(code, data, options);
+    const before = shown();
+    unit.change({ reportResultDone: true });
+    const after = shown();
+    unit.unmount();
+    return [before, after];
+  };
+  expect(open('PSAB1', page, { childIndex: 1 })).toEqual(['', '二']);
+  expect(open('PSAB1', { ...page, singleUnits: [{}] })).toEqual(['', '一二']);
+  expect(open('PSAB1', page, { mode: 2 })).toEqual(['', '']);
+  expect(open('POAB1', page)).toEqual(['', '']);
 });
 
 test('the sentences above an item follow the switches of the header', () => {

@@ -4,6 +4,7 @@ import type { WordData } from '#/common/sentence/types';
 import { phrasesInAnswer } from '#/common/utils/words';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { textsOf } from '#/translations/textsOf';
+import { colors } from '../colors';
 import { Word } from '../shared/sentences';
 
 const t = textsOf('screens.course.units.psab4unit');
@@ -26,6 +27,6 @@ export const Phrases = ({ of: phrases }: { of: WordData[] }) => (
 );
 
 const styles = StyleSheet.create({
-  phrases: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, marginVertical: 10 },
-  phrase: { alignItems: 'center' },
+  phrases: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 15 },
+  phrase: { alignItems: 'center', paddingHorizontal: 10, borderRadius: 6, backgroundColor: colors.phrase },
 });

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
 import { speak } from '../../../../../test/allowMicrophone';
+import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
 
 const tea = { words: [{ chars: ['茶'] }] };
@@ -14,20 +15,13 @@ const write = (...texts: string[]) => {
     fireEvent.blur(fields()[i] as HTMLInputElement);
   }
 };
-/** Opens the sheet by what stands in its place, writes, and sends the text or puts the sheet away. */
-const answer = (shown: RegExp, value: string, end: 'send' | 'leave' = 'send') => {
-  fireEvent.click(screen.getAllByRole('button', { name: shown }).at(-1) as HTMLElement);
-  fireEvent.change(screen.getByRole('textbox'), { target: { value } });
-  if (end === 'send') fireEvent.click(screen.getByRole('button', { name: 'Send' }));
-  else fireEvent.keyUp(window, { key: 'Escape' });
-};
 
 test('POAB3: one of the right answers will do, or all of them, to the letter', () => {
   const unit = openUnit('POAB3', { data: { article, answers: ['茶', '水'] } });
-  answer(/Please/, '');
-  answer(/Please/, '茶 ');
-  answer(/茶/, '水');
-  answer(/水/, '茶/水');
+  answerInSheet(/Please/, '');
+  answerInSheet(/Please/, '茶 ');
+  answerInSheet(/茶/, '水');
+  answerInSheet(/水/, '茶/水');
   expect(unit.reported.map(({ score }) => score)).toEqual([0, 1, 1]);
 });
 
@@ -36,7 +30,7 @@ test('POAB1: text and recording are handed in together, and the own recording is
   const unit = openUnit('POAB1', { data });
   await speak();
   expect(unit.reported).toEqual([]);
-  answer(/Please/, '茶');
+  answerInSheet(/Please/, '茶');
   await speak();
   const [first, second] = unit.recorded;
   expect(unit.reported).toEqual([
@@ -79,8 +73,8 @@ test('PSBA6: a box takes ten characters, however they are typed', () => {
 
 test('PSDA1: a text is handed in also when the sheet is just put away, an empty one is kept', () => {
   const unit = openUnit('PSDA1', { data: {}, result: { score: null, answer: '茶' } });
-  answer(/茶/, '水', 'leave');
-  answer(/水/, '');
+  answerInSheet(/茶/, '水', 'leave');
+  answerInSheet(/水/, '');
   expect(unit.reported).toEqual([{ score: null, answer: '水' }]);
   screen.getByText('Please Input');
 });
@@ -93,9 +87,9 @@ test('PSAR1: only what is sent is handed in, and what can be read of the article
   ];
   const unit = openUnit('PSAR1', { data: { article: { children } } });
   screen.getByText('茶');
-  answer(/Click to answer/, '水', 'leave');
+  answerInSheet(/Click to answer/, '水', 'leave');
   expect(unit.reported).toEqual([]);
   expect(screen.queryByText('Click to answer')).toBeNull();
-  answer(/水/, '');
+  answerInSheet(/水/, '');
   expect(unit.reported).toEqual([{ score: null, answer: '' }]);
 });
