@@ -103,22 +103,47 @@ test('a character is written with the finger, and each stroke is judged', async 
   await page.getByRole('img', { name: 'Right' }).waitFor();
 });
 
-test('a number is written and read aloud: the school has the recording that the result names', async () => {
-  const page = await phone.signIn();
-  phone.school.assign('questions');
+/** Opens a new homework. Gives its first exercise as the school has it. */
+async function start(page: Page, lesson: string) {
+  phone.school.assign(lesson);
   await page.getByRole('tab', { name: 'Homework', exact: true }).click();
   await page.getByRole('button', { name: 'Start' }).first().click();
-  await page.getByRole('textbox').fill('一十五');
-  await page.getByText('15 ——').click();
+  return () => phone.school.userHomework(`student-${lesson}`)?.units[0];
+}
+
+async function speak(page: Page) {
   await page.getByRole('button', { name: 'Record', exact: true }).click();
   await page.waitForTimeout(500);
   await page.getByText('Click Wave To End').click();
-  const unit = () => phone.school.userHomework('student-questions')?.units[0];
-  await expect.poll(() => unit()?.score, { timeout: 30_000 }).toBe(1);
+}
 
-  const [path] = JSON.parse(unit()?.files ?? '[]');
+/** The school has a recording where the result names one. */
+async function expectSound(files: string | null | undefined) {
+  const [path] = JSON.parse(files ?? '[]');
   const sound = await fetch(phone.school.url + path.slice(1));
   expect(await sound.text()).toMatch(/^RIFF/);
+}
+
+test('a number is written and read aloud: the school has the recording that the result names', async () => {
+  const page = await phone.signIn();
+  const unit = await start(page, 'questions');
+  await page.getByRole('textbox').fill('一十五');
+  await page.getByText('15 ——').click();
+  await speak(page);
+  await expect.poll(() => unit()?.score, { timeout: 30_000 }).toBe(1);
+  await expectSound(unit()?.files);
+});
+
+test('an answer that is spoken and written leads to the next question, and the school has both', async () => {
+  const page = await phone.signIn();
+  const unit = await start(page, 'openanswers');
+  await speak(page);
+  await page.getByText('Please Input').click();
+  await page.getByRole('textbox').fill('我喜欢喝水。');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByText('Progress:2/').waitFor();
+  await expect.poll(() => unit()?.answer, { timeout: 30_000 }).toBe('"我喜欢喝水。"');
+  await expectSound(unit()?.files);
 });
 
 test('a text moves on to its next blank', async () => {
