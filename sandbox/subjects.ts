@@ -6,6 +6,7 @@ import { homework } from './homework';
 import { plans } from './plans';
 import { profile } from './profile';
 import { speech } from './speech';
+import { study } from './study';
 
 /** All that the service knows. */
 export const subjects = [
@@ -17,6 +18,7 @@ export const subjects = [
   dictionary,
   plans,
   conversations,
+  study,
 ] as const;
 
 type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;

@@ -37,6 +37,10 @@ import { RewardTaskScreen } from '#/screens/me/rewardPlan/RewardTaskScreen';
 import { RewardPlanListScreen } from '#/screens/me/rewardPlanList/RewardPlanListScreen';
 import { SetRewardPlanScreen } from '#/screens/me/setRewardPlan/SetRewardPlanScreen';
 import { StudyPlanListScreen } from '#/screens/me/studyPlanList/StudyPlanListScreen';
+import { BookListScreen } from '#/screens/member/bookList/BookListScreen';
+import { CompleteCourseScreen } from '#/screens/member/completeCourse/CompleteCourseScreen';
+import { MemberHomeScreen } from '#/screens/member/default/MemberHomeScreen';
+import { StudyTaskChoiceScreen } from '#/screens/member/studyTaskChoice/StudyTaskChoiceScreen';
 import { ClassMessageScreen } from '#/screens/message/default/ClassMessageScreen';
 import { ClassNetworkScreen } from '#/screens/network/default/ClassNetworkScreen';
 import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
@@ -103,6 +107,10 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.myRewards': () => MyRewardsScreen,
   'screens.message.default': () => ClassMessageScreen,
   'screens.network.default': () => ClassNetworkScreen,
+  'screens.member.defaultHome': () => MemberHomeScreen,
+  'screens.member.bookList': () => BookListScreen,
+  'screens.member.studyTaskChoice': () => StudyTaskChoiceScreen,
+  'screens.member.completeCourse': () => CompleteCourseScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

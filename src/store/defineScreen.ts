@@ -10,6 +10,8 @@ import type { AppThunk } from './types';
 type Call = (fields: any, onSuccess: OnSuccess, onFailure: OnFailure) => void;
 type FieldsOf<C extends Call> = Parameters<C>[0];
 type DataOf<C extends Call> = Parameters<Parameters<C>[1]>[0];
+/** What the actions of a step may tell of its call: nothing where it has no fields. */
+type KeptOf<C extends Call> = FieldsOf<C> extends undefined ? unknown : Partial<FieldsOf<C>>;
 
 type StepOptions<C extends Call, S> = {
   /** May answer twice: from the cache at once, and fresh later. */
@@ -152,7 +154,7 @@ export function defineScreen<
     /** Where several screens share the slice, each lays its own over it: `{ ...plan, routeName: parlova.level }`. */
     routeName: name,
     INITIAL_STATE,
-    steps: types as { [V in keyof C]: Step<DataOf<C[V]>, Partial<FieldsOf<C[V]>>> },
+    steps: types as { [V in keyof C]: Step<DataOf<C[V]>, KeptOf<C[V]>> },
     reducer: new DynamicReducer(name, createReducer(INITIAL_STATE, handlers)),
     Actions: creators as Thunks<C> & Creators<M> & A,
   };

@@ -10,6 +10,7 @@ import { secrets } from '#/platform/secrets';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
+import { accountSteps } from '#/services/user/account';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { INITIAL_STATE } from '#/store/session/reducer';
@@ -68,6 +69,15 @@ test('keeps a student signed in over a restart, the tokens apart from the rest',
   expect(subscribe).toHaveBeenCalledOnce();
   await vi.advanceTimersByTimeAsync(100);
   expect(subscribe).toHaveBeenCalledTimes(2);
+});
+
+test('knows the student by a new name and photo, also after a restart', async () => {
+  signIn('student');
+  getStore().dispatch({ type: accountSteps.changeName.SUCCESS, firstName: 'Mia', lastName: 'Berg' });
+  getStore().dispatch({ type: accountSteps.changeMemberPhoto.SUCCESS, newPhoto: '~/mia.png' });
+  await restart();
+  const icon = { isUseAvatar: false, photo: '~/mia.png' };
+  expect(getSession().user).toEqual({ id: 'student', firstName: 'Mia', lastName: 'Berg', icon });
 });
 
 test('lets an administrator act as students and return, also after a restart', async () => {

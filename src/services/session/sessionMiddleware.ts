@@ -3,6 +3,8 @@ import type { Middleware, UnknownAction } from 'redux';
 import { enterApp } from '#/navigation/enterApp';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
+import { findUserChange } from '#/services/user/account';
+import { SessionActions } from '#/store/session/actions';
 import {
   ADMIN_SIGN_IN_TYPE,
   SessionActionTypes as Types,
@@ -39,6 +41,7 @@ const effects: Record<string, (session: SessionState, action: UnknownAction) => 
     if ((data as SessionState | undefined)?.userId && !superAdmin) schedulePushSubscription();
   },
   [Types.RECEIVE_REFRESHED_TOKEN]: sessionDocument.save,
+  [Types.CHANGE_USER]: sessionDocument.save,
   [Types.SWITCH_BACK_TO_SUPER_ADMIN]: sessionDocument.save,
   [Types.LOGOUT_SUCCESS]: sessionDocument.remove,
   [Types.LOGOUT_SUPER_ADMIN]: sessionDocument.remove,
@@ -56,7 +59,7 @@ const ENTRY_TYPES: string[] = [...USER_SIGN_IN_TYPES, ADMIN_SIGN_IN_TYPE, Types.
 
 /** What follows a change of the session right after the reducers: it is kept on the device, or removed from it. */
 export const sessionMiddleware: Middleware<AppDispatch, RootState> =
-  ({ getState }) =>
+  ({ getState, dispatch }) =>
   (next) =>
   (action) => {
     const { type } = action as UnknownAction;
@@ -71,6 +74,8 @@ export const sessionMiddleware: Middleware<AppDispatch, RootState> =
       NotificationHelper.unsubscribe(() => {});
     }
     if (Object.hasOwn(effects, type)) effects[type]?.(session, action as UnknownAction);
+    const user = session.user && findUserChange(session.user, action as UnknownAction);
+    if (user) dispatch(SessionActions.changeUser(user));
     // Whoever sees the app stays signed in, even if it ends at once. The screen that asked says meanwhile how it went.
     if (ENTRY_TYPES.includes(type)) void sessionDocument.kept().then(enterApp);
     return result;

@@ -31,3 +31,6 @@ export type StudyTask = {
   /** The exercise to go on with. */
   startIndex: number;
 };
+
+/** The service's code for somebody who has no plan to study yet. */
+export const NO_STUDY_PLAN = 107;

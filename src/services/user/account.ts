@@ -1,3 +1,5 @@
+import type { UnknownAction } from 'redux';
+
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { getAvatarStr } from '#/common/utils/users';
 import type { UserIcon } from '#/components/ui/Avatar';
@@ -66,3 +68,10 @@ export const userChanges = {
   [changeEmail.SUCCESS]: (state: Shown, { email }: DoneOf<typeof changeEmail>) =>
     change(state, (user) => ({ ...user, email })),
 };
+
+/** A record of the signed-in user as this action changes it; nothing if it changes none. */
+export function findUserChange<User extends object>(user: User, action: UnknownAction): User | undefined {
+  const changes: Record<string, (state: Shown, action: never) => Shown> = userChanges;
+  const changed = changes[action.type]?.({ user: user as unknown as UserDetail }, action as never);
+  return changed?.user as User | undefined;
+}

@@ -9,6 +9,7 @@ export const SessionActionTypes = {
   GET_STORED_TOKEN_SUCCESS: 'session.getStoredTokenSuccess',
   GET_STORED_TOKEN_FAILURE: 'session.getStoredTokenFailure',
   RECEIVE_REFRESHED_TOKEN: 'session.receiveRefreshedToken',
+  CHANGE_USER: 'session.changeUser',
   LOGOUT_SUPER_ADMIN: 'session.logoutSuperAdmin',
   SWITCH_BACK_TO_SUPER_ADMIN: 'session.switchBackToSuperAdmin',
   CONNECTION_CHANGED: 'session.connectionChanged',

@@ -3,7 +3,7 @@ import { SessionActionTypes as Types } from './actionTypes';
 import { INITIAL_STATE } from './reducer';
 import { sessionDocument } from './sessionDocument';
 import { signIn } from './steps';
-import type { Authorization, Identity, SessionState, SignInAnswer } from './types';
+import type { Authorization, Identity, SessionState, SessionUser, SignInAnswer } from './types';
 
 export const SessionActions = {
   /** Restores the session that the device keeps. */
@@ -45,6 +45,8 @@ export const SessionActions = {
   },
 
   receiveRefreshedToken: (data: Authorization) => ({ type: Types.RECEIVE_REFRESHED_TOKEN, data }),
+  /** The user's record, changed in the account settings. */
+  changeUser: (data: SessionUser) => ({ type: Types.CHANGE_USER, data }),
   logoutSuperAdmin: () => ({ type: Types.LOGOUT_SUPER_ADMIN }),
   switchBackToSuperAdmin: (data: Identity) => ({ type: Types.SWITCH_BACK_TO_SUPER_ADMIN, data }),
   connectionChanged: (data: boolean) => ({ type: Types.CONNECTION_CHANGED, data }),

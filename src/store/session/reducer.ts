@@ -1,6 +1,6 @@
 import { createReducer, type Handlers } from '../createReducer';
 import { ADMIN_SIGN_IN_TYPE, SessionActionTypes as Types, USER_SIGN_IN_TYPES } from './actionTypes';
-import type { Authorization, Identity, SessionState, SignInAnswer } from './types';
+import type { Authorization, Identity, SessionState, SessionUser, SignInAnswer } from './types';
 
 export const INITIAL_STATE: SessionState = {
   user: null,
@@ -62,6 +62,7 @@ const handlers: Handlers<SessionState> = {
     ...state,
     authorization: { ...data },
   }),
+  [Types.CHANGE_USER]: (state, { data }: { data: SessionUser }) => ({ ...state, user: data }),
   [Types.LOGOUT_SUCCESS]: signOut,
   [Types.LOGOUT_SUPER_ADMIN]: signOut,
   [Types.CONNECTION_CHANGED]: (state, { data }: { data: boolean }) =>

@@ -29,8 +29,9 @@ export type RunnerPageProps = {
   children: ReactNode;
 };
 
-/** Not below the header: there stands what the exercise lets be pressed. */
+/** Not below the header: there stands what the exercise lets be pressed. Nor over the aids beside it. */
 const REACH = { top: 50, left: 50, right: 50 };
+const REACH_AT_RIGHT = { ...REACH, left: 0 };
 
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({
@@ -46,7 +47,7 @@ export function RunnerPage({
   children,
 }: RunnerPageProps) {
   const switches = Object.entries(aids) as [Aid, boolean][];
-  const cross = <BackButton closes hitSlop={REACH} onPress={onClose} />;
+  const cross = <BackButton closes hitSlop={closesAtRight ? REACH_AT_RIGHT : REACH} onPress={onClose} />;
   return (
     <View style={styles.page}>
       <AppHeader>

@@ -1,0 +1,54 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { Button } from '#/components/ui/Button';
+import { EmptyState } from '#/components/ui/EmptyState';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { Page } from '#/components/ui/Page';
+import { NavigationService } from '#/navigation/NavigationService';
+import { NO_STUDY_PLAN, type StudyTask } from '#/services/study/types';
+import { studyTaskChoice } from './reducer';
+
+const { course, me, member } = NamespaceRegistry.screens;
+const { loadScreenView } = studyTaskChoice.steps;
+
+/** A book has been chosen: its next study task begins when the student asks for it. */
+class StudyTaskChoiceScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyTaskChoice>> {
+  override get actionHandlers() {
+    return on(loadScreenView, {
+      done: ({ data }) => this.begin(data.studyTask),
+      error: ({ error }) => {
+        if (error.code === NO_STUDY_PLAN) NavigationService.navigateToPage(this, me.addStudyPlan);
+      },
+    });
+  }
+
+  override refreshScreen() {
+    this.props.loadScreenViewAsync({ id: this.params.id });
+  }
+
+  private begin(studyTask?: StudyTask | null) {
+    if (!studyTask?.studyTaskId) return NavigationService.navigateToPage(this, member.completeCourse);
+    const { studyTaskId, units, startIndex } = studyTask;
+    NavigationService.navigateToPage(this, course.unit, {
+      ...{ courseId: this.params.id, studyTaskId, units, startIndex },
+    });
+  }
+
+  override renderScreen() {
+    if (this.isActionExecuting(loadScreenView)) return <LoadingIndicator />;
+    return (
+      <Page>
+        <AppHeader title="Tovira" onBack={NavigationService.goBack} />
+        <EmptyState text={`It’s recommended that you start learning from ${this.params.title}`}>
+          <Button title="Add Study Task" onPress={() => this.refreshScreen()} />
+        </EmptyState>
+      </Page>
+    );
+  }
+}
+
+export const StudyTaskChoiceScreen = connectScreen(StudyTaskChoiceScreenView, studyTaskChoice);
