@@ -194,7 +194,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         onSwitch={(aid) => updateSettings({ settings: switchAid(settings, aid) })}
         onClose={this.askToLeave}
         onContinue={showFooter || draft ? goOn : undefined}
-        hasFoot={isSpoken(unitType)}
+        unitType={unitType}
         overlay={this.renderOverlay()}
       >
         <UnitView

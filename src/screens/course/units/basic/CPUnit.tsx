@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { ContinueFooter } from '../shared/ContinueFooter';
+import { aboveFooter, ContinueFooter } from '../shared/ContinueFooter';
 import { UnbuiltUnit } from '../shared/UnbuiltUnit';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
@@ -32,7 +32,7 @@ export function CPUnit({ data: { units }, onReportResult, onCompleted, onContinu
   };
   return (
     <View style={UnitStyles.flex1}>
-      <View style={UnitStyles.flex1}>
+      <View style={[UnitStyles.flex1, aboveFooter]}>
         <UnitView
           id={String(childUnitIndex)}
           unitType={child.unitType}
@@ -46,7 +46,7 @@ export function CPUnit({ data: { units }, onReportResult, onCompleted, onContinu
           }}
         />
       </View>
-      {showFooter && <ContinueFooter title="Continue" onContinue={goOn} />}
+      {showFooter && <ContinueFooter isOver title="Continue" onContinue={goOn} />}
     </View>
   );
 }

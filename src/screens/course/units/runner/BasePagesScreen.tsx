@@ -92,6 +92,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
         <RunnerPage
           {...this.headerOf(`${pageIndex + 1} / ${countPages(units)}`)}
           closesAtRight
+          unitType={unit.unitType}
           onClose={this.askToLeave}
           onContinue={showFooter ? this.continue : undefined}
         >

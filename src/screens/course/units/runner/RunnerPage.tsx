@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { isSpoken } from '#/common/utils/units';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
-import { initialInsets } from '#/platform/safeArea';
-import { ContinueFooter, FOOTER } from '../shared/ContinueFooter';
+import { aboveFooter, ContinueFooter } from '../shared/ContinueFooter';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
 
@@ -22,16 +22,17 @@ export type RunnerPageProps = {
   onClose: () => void;
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
-  /** Whether the exercise has a foot of its own, such as a box to speak into: the footer pushes it up. */
-  hasFoot?: boolean;
+  /** The exercise on the page, if there is one. */
+  unitType?: string;
   /** Over the exercise and its footer. The header stays in reach. */
   overlay?: ReactNode;
   children: ReactNode;
 };
 
-/** Not below the header: there stands what the exercise lets be pressed. Nor over the aids beside it. */
+/** Not below the header: there stands what the exercise lets be pressed. */
 const REACH = { top: 50, left: 50, right: 50 };
-const REACH_AT_RIGHT = { ...REACH, left: 0 };
+/** Not over the aids beside it, and a browser would scroll to what lies beyond the right edge. */
+const REACH_AT_RIGHT = { top: 50 };
 
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({
@@ -42,12 +43,16 @@ export function RunnerPage({
   onSwitch,
   onClose,
   onContinue,
-  hasFoot = false,
+  unitType,
   overlay,
   children,
 }: RunnerPageProps) {
   const switches = Object.entries(aids) as [Aid, boolean][];
   const cross = <BackButton closes hitSlop={closesAtRight ? REACH_AT_RIGHT : REACH} onPress={onClose} />;
+  // A box to speak into stands at the foot: the footer pushes it up.
+  const isPushed = isSpoken(unitType);
+  // A composite has a footer of its own, in the same place.
+  const keepsRoom = !isPushed && unitType !== 'CP';
   return (
     <View style={styles.page}>
       <AppHeader>
@@ -67,8 +72,8 @@ export function RunnerPage({
           {closesAtRight && cross}
         </HeaderRight>
       </AppHeader>
-      <View style={[styles.exercise, !hasFoot && styles.aboveFooter]}>{children}</View>
-      {onContinue && <ContinueFooter isOver={!hasFoot} onContinue={onContinue} />}
+      <View style={[styles.exercise, keepsRoom && aboveFooter]}>{children}</View>
+      {onContinue && <ContinueFooter isOver={!isPushed} onContinue={onContinue} />}
       {overlay}
     </View>
   );
@@ -79,5 +84,4 @@ const styles = StyleSheet.create({
   // In line with the exercise below it.
   counter: { marginLeft: AppSizes.edge - 4 },
   exercise: { flex: 1 },
-  aboveFooter: { marginBottom: FOOTER + initialInsets.bottom },
 });

@@ -5,12 +5,16 @@ import { moveTo, wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { Footer } from '#/components/ui/Page';
+import { initialInsets } from '#/platform/safeArea';
 import { textsOf } from '#/translations/textsOf';
 
 const t = textsOf('screens.course.unit');
 
 /** Its button with 15 around it. The strip below it that the system needs comes on top. */
 export const FOOTER = AppSizes.touch + 2 * AppSizes.edge;
+
+/** Keeps its room free from the start, so that nothing moves when it rises. */
+export const aboveFooter = { marginBottom: FOOTER + initialInsets.bottom };
 
 type Props = {
   title?: string;
