@@ -7,8 +7,10 @@ import { SearchBand } from '#/components/form/SearchBox';
 import { HomeworkRow } from '#/components/homework/HomeworkRow';
 import { Avatar } from '#/components/ui/Avatar';
 import { Badge } from '#/components/ui/Badge';
+import { Bar } from '#/components/ui/Bar';
 import { Button } from '#/components/ui/Button';
 import { CheckBox } from '#/components/ui/CheckBox';
+import { Figures } from '#/components/ui/Figures';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { ScalableText } from '#/components/ui/ScalableText';
@@ -79,6 +81,15 @@ export function ControlsPage() {
         />
       </Section>
       <SearchBand placeholder="Search" isSearching={false} onSearch={nothing} onClear={nothing} />
+      <Section title="Numbers">
+        <Figures
+          figures={[
+            { value: 12.5, unit: 'Hours', name: 'Study time' },
+            { value: 29, name: 'Number of study' },
+          ]}
+        />
+        <Bar filled={0.58} />
+      </Section>
       <Section title="Days">
         <DateField label="Deadline" placeholder="Select date" first={today()} day={day} onPick={setDay} />
       </Section>

@@ -57,7 +57,7 @@ test('pages are counted over composites; each has its own result, and what repor
     { startIndex: 1 },
   );
   const places: (string | null)[] = [];
-  const look = () => places.push(screen.getByRole('heading').textContent);
+  const look = () => places.push(screen.getByText(/\d \/ \d/).textContent);
   look();
   answer({ score: '0.67', answer: ['x'] });
   press('Continue');

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+
+import { usePhone } from './phone';
+
+const phone = usePhone();
+
+test('a student plans to study, takes a book and does its first task: a star lights up', async () => {
+  const page = await phone.signIn('zh-CN');
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await page.getByRole('tab', { name: '我的', exact: true }).click();
+  await page.getByText('开始学习', { exact: true }).click();
+  for (const choice of ['5次', '20分钟', '一天的开始'])
+    await page.getByRole('radio', { name: choice, exact: true }).click();
+  await press('保存');
+  await page.getByRole('img', { name: '0 / 5' }).waitFor();
+
+  await press('I Choose Book First');
+  await page.getByText('去买东西', { exact: true }).click();
+  await press('Add Study Task');
+  await page.getByText('1 / 1', { exact: true }).waitFor();
+  for (const word of ['我', '要', '三', '个', '苹']) await page.getByRole('button', { name: word }).click();
+  await press('继续');
+  await page.getByText('学习任务到此结束！！！').waitFor();
+  await press('确认');
+
+  await press('Add Study Task');
+  await press('重新选择一本书');
+  await press('返回');
+  await page.getByRole('img', { name: '1 / 5' }).waitFor();
+  expect(await page.getByText('去买东西 (1/1)').isVisible()).toBe(true);
+});
