@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 
+import { splitPinyinToInitialAndFinal } from '../src/services/speech/splitPinyin';
 import { sentenceOf, spoken } from './school/spoken';
 import { type Call, type Routes, type Subject, text } from './service';
 import { webSocket } from './sockets';
@@ -30,6 +31,14 @@ const issueSigned = () => ({
 
 const bytesOf = (base64: string) => Buffer.from(base64, 'base64').length;
 
+/** What a test says of the pronunciation. */
+type Verdict = {
+  /** From 0 to 100. */
+  score: number;
+  /** What was wrong of one character, counted from 0. */
+  wrong?: { place: number; half: 'initial' | 'final' };
+};
+
 /** Each character as a word of its own. */
 const words = (said: string) => [...said].map((w) => ({ cw: [{ w }] }));
 
@@ -39,6 +48,7 @@ const words = (said: string) => [...said].map((w) => ({ cw: [{ w }] }));
  */
 export const speech = (() => {
   let told: string | undefined;
+  let verdict: Verdict | undefined;
   let heard = 0;
 
   /** What is heard in so many bytes of speech. Whoever speaks makes a small slip now and then. */
@@ -49,11 +59,13 @@ export const speech = (() => {
     return heard % SLIP_EVERY === 0 ? said.slice(0, 1) + said.slice(2) : said;
   };
 
-  /** How much of a text is heard, from 0 to 100. */
-  const score = (bytes: number, reference: string): number => {
+  /** For each character of a text whether it is heard, and how much that is of the whole, from 0 to 100. */
+  const judge = (bytes: number, reference: string) => {
     const characters = [...spoken(reference)];
     const said = listen(bytes, characters.join(''));
-    return (100 * characters.filter((character) => said.includes(character)).length) / characters.length;
+    const heard = characters.map((character) => said.includes(character));
+    const score = verdict?.score ?? (100 * heard.filter(Boolean).length) / characters.length;
+    return { score, heard };
   };
 
   const answerAliYun = (response: ServerResponse, { headers, sound }: Call) => {
@@ -66,20 +78,40 @@ export const speech = (() => {
   const answerAzure = (response: ServerResponse, { headers, sound }: Call) => {
     const assessment = text(headers['pronunciation-assessment']);
     const bytes = sound?.length ?? 0;
-    const judge = () => {
+    const judgeText = () => {
       const { ReferenceText } = JSON.parse(Buffer.from(assessment, 'base64').toString());
-      return { Lexical: ReferenceText, AccuracyScore: score(bytes, ReferenceText) };
+      return { Lexical: ReferenceText, AccuracyScore: judge(bytes, ReferenceText).score };
     };
-    const best = assessment ? judge() : { Lexical: listen(bytes) };
+    const best = assessment ? judgeText() : { Lexical: listen(bytes) };
     send(response, { RecognitionStatus: 'Success', NBest: [best] });
   };
 
   const answerSingSound = (response: ServerResponse, { fields, parts = [] }: Call) => {
     const { start } = JSON.parse(text(fields.text));
     // Each character is followed by its syllable in brackets.
-    const reference = start.param.request.refText.replace(/\(\w*\)/g, '');
-    const overall = score(parts.find(({ name }) => name === 'audio')?.bytes.length ?? 0, reference);
-    send(response, { result: { overall, pron: overall, fluency: { overall }, integrity: 100 } });
+    const { refText } = start.param.request;
+    const { score, heard } = judge(
+      parts.find(({ name }) => name === 'audio')?.bytes.length ?? 0,
+      refText.replace(/\(\w*\)/g, ''),
+    );
+    const details = [...refText.matchAll(/(.)\(([a-z]+)(\d)\)/gu)].map(
+      ([, character, syllable, tone], place) => {
+        const { initialStr, finalStr } = splitPinyinToInitialAndFinal(syllable);
+        const { half } = (verdict?.wrong?.place === place && verdict.wrong) || {};
+        const mark = (isWrong: boolean) => (isWrong || !heard[place] ? 0 : 100);
+        const phone = [
+          { char: initialStr, score: mark(half === 'initial') },
+          { char: finalStr, score: mark(half === 'final') },
+        ].filter(({ char }) => char);
+        const overall = Math.min(...phone.map((each) => each.score));
+        return {
+          ...{ char: syllable, chn_char: character, tone, phone },
+          ...{ overall, score: overall, pron: overall, tonescore: 100 },
+        };
+      },
+    );
+    const overall = { overall: score };
+    send(response, { result: { ...overall, pron: score, fluency: overall, integrity: 100, details } });
   };
 
   const routes: Routes = {
@@ -135,7 +167,7 @@ export const speech = (() => {
         return { bytes: bytesOf(data.data), isLast: data.status === 2, reference };
       },
       (bytes, reference) => {
-        const reading = `<read_sentence total_score="${score(bytes, reference)}" is_rejected="false"/>`;
+        const reading = `<read_sentence total_score="${judge(bytes, reference).score}" is_rejected="false"/>`;
         const xml = `<xml_result><read_sentence><rec_paper>${reading}</rec_paper></read_sentence></xml_result>`;
         return { code: 0, data: { status: 2, data: Buffer.from(xml).toString('base64') } };
       },
@@ -148,12 +180,19 @@ export const speech = (() => {
     singSoundToken: issueSigned(),
     proxyEndPoint: url,
     regionServerSpeechRecognizeUseProxyServer: 1,
+    // The one that judges initials and finals, and says so.
+    speechRecognizeServiceReviewType: 2,
+    speechRecognizeSingSoundResultType: 1,
   });
 
   const controls = {
-    /** Whatever is said from now on, this is heard. Without a text the sentences of the lessons are heard again. */
-    hear(text?: string) {
+    /**
+     * Whatever is said from now on, this is heard. Without a text the sentences of the lessons are heard again. Where
+     * the pronunciation counts, it may be judged as told.
+     */
+    hear(text?: string, judged?: Verdict) {
       told = text;
+      verdict = judged;
     },
   };
   return { routes, sockets, settings, controls };

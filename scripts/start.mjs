@@ -28,6 +28,7 @@ const toTry = [
   'questions',
   'ordering',
   'articles',
+  'readaloud',
   'readandhear',
   'wholesentences',
   'wordcards',

@@ -28,6 +28,6 @@ export async function pressRecord() {
 /** Records something with the speech box. */
 export async function speak() {
   await pressRecord();
-  fireEvent.click(screen.getByText('Click Wave To End'));
+  fireEvent.click(screen.getByText(/^click wave to /i));
   await settle();
 }

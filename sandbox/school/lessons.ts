@@ -13,6 +13,7 @@ import { OPEN_ANSWERS } from './lessons/openAnswers';
 import { ORDERING } from './lessons/ordering';
 import { PINYIN_AND_GAPS } from './lessons/pinyinAndGaps';
 import { QUESTIONS } from './lessons/questions';
+import { READ_ALOUD } from './lessons/readAloud';
 import { READ_AND_HEAR } from './lessons/readAndHear';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
@@ -46,4 +47,5 @@ export const HOMEWORKS: Homework[] = [
   DIALOGUES,
   ARTICLES,
   OPEN_ANSWERS,
+  READ_ALOUD,
 ];

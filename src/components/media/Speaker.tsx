@@ -47,6 +47,16 @@ function Loading(ring: Ring) {
   );
 }
 
+type Kind = {
+  radius: number;
+  icon: number;
+  color: string;
+  /** A second press ends what it plays. */
+  ends?: boolean;
+  /** The sign for that, where it has a colour of its own. */
+  stop?: string;
+};
+
 const kinds = {
   /** Beside a word or a sentence. */
   plain: { radius: AppSizes.touch / 2, icon: 27, color: colors.sound },
@@ -54,9 +64,11 @@ const kinds = {
   question: { radius: 42, icon: 50, color: colors.sound },
   /** In the dictionary. */
   entry: { radius: 18, icon: 25, color: colors.entry },
-  /** Beside a line of a dialogue. It also ends what it plays. */
-  line: { radius: 18, icon: 22, color: colors.line },
-};
+  /** Beside a line of a dialogue. */
+  line: { radius: 18, icon: 22, color: colors.line, ends: true },
+  /** Beside what is to be read aloud. */
+  model: { radius: 24, icon: 27, color: colors.sound, ends: true, stop: colors.stop },
+} satisfies Record<string, Kind>;
 
 type ButtonProps = {
   kind?: keyof typeof kinds;
@@ -78,7 +90,7 @@ export function SpeakerButton({
 }: ButtonProps) {
   const time = playing?.time;
   const isPlaying = time !== undefined;
-  const { radius, icon } = kinds[kind];
+  const { radius, icon, ends, stop = color }: Kind = kinds[kind];
   const ring = { radius, frontColor: color };
   return (
     <Touchable
@@ -94,9 +106,9 @@ export function SpeakerButton({
         {playing && (isPlaying ? <Heard key={playing.key} {...ring} time={time} /> : <Loading {...ring} />)}
       </View>
       <Icon
-        name={!isPlaying ? 'volume-medium' : kind === 'line' ? 'stop' : 'volume-high'}
+        name={!isPlaying ? 'volume-medium' : ends ? 'stop' : 'volume-high'}
         size={icon}
-        color={color}
+        color={isPlaying && ends ? stop : color}
       />
     </Touchable>
   );
@@ -124,7 +136,7 @@ export function Speaker({ path, rate, onPlay, onNext, onEnd, ...look }: Props) {
       sound.play(path, { rate, onNext, onEnd });
       onPlay?.();
     }
-    if (isPlaying && look.kind === 'line') sound.stop();
+    if (isPlaying && (kinds[look.kind ?? 'plain'] as Kind).ends) sound.stop();
   };
   return (
     <SpeakerButton

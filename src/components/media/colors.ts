@@ -4,6 +4,8 @@ export const colors = {
   sound: '#33CC66',
   /** The same beside a line of a dialogue. */
   line: '#FFC000',
+  /** Ends what is heard. */
+  stop: '#C6C6C6',
   /** And in the dictionary. */
   entry: '#F9C66A',
   /** The part of that ring that hasn't been heard yet. */

@@ -16,6 +16,10 @@ export const colors = {
   /** Keeps a white sign legible on a bright disc. */
   glow: 'rgba(0,0,0,0.6)',
 
+  /** A score on night blue: from 70 on, and below. */
+  score: '#ffe005',
+  lowScore: '#fa6625',
+
   /** What was heard, character by character. */
   matched: '#0044fe',
   replaced: '#ff4b4c',

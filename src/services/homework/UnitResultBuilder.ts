@@ -1,7 +1,12 @@
 import { isSpoken } from '#/common/utils/units';
 import { isRecord, removeSepcialUnicode } from '#/common/utils/values';
 import { type Line, listLines, type SpokenContent } from '#/services/recording/lines';
-import { getDeductPoints, type SpokenSentenceAnswer, scoreSpoken } from '#/services/speech/spokenScore';
+import {
+  type SpokenSentenceAnswer,
+  scoreSentence,
+  scoreSpoken,
+  scoreWord,
+} from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
 import type { StoredEvaluation, UserHomeworkUnit } from './store/types';
 
@@ -103,24 +108,21 @@ function scoreSentences(sentences: Sentence[]): Rebuilt {
 
 type Rebuild = (unit: UserHomeworkUnit, reported: unknown, evaluations: StoredEvaluation[]) => Rebuilt;
 
+/** Of a unit with one thing to say. */
+const rebuildBy =
+  (score: (answer: SpokenSentenceAnswer) => UnitResult['score']): Rebuild =>
+  (_unit, reported, [first]) => {
+    const said = reported as SpokenSentenceAnswer;
+    const answer = { ...said, result: findEvaluation(said, first) };
+    return { answer: toText(answer), score: score(answer) };
+  };
+
 /** How each kind of unit makes its result from the evaluations; as the unit itself does when it is online. */
 const rebuilds: Record<string, Rebuild> = {
   POKA1: (...of) => scoreSentences(listSentences(...of)),
   POKA2: (...of) => scoreSentences(listSentences(...of)),
-  POKA3: (_unit, reported, [first]) => {
-    const said = reported as SpokenSentenceAnswer;
-    const answer = { ...said, result: findEvaluation(said, first) };
-    const { totalChars, deductPoints } = getDeductPoints(answer);
-    return {
-      answer: toText(answer),
-      score: totalChars && Math.max(totalChars + deductPoints, 0) / totalChars,
-    };
-  },
-  POKA4: (_unit, reported, [first]) => {
-    const result = findEvaluation(reported as SpokenSentenceAnswer, first);
-    const score = result && 'accuracyScore' in result ? (Number(result.accuracyScore) / 100).toFixed(2) : 0;
-    return { answer: toText({ ...(reported as object), result }), score };
-  },
+  POKA3: rebuildBy(scoreSentence),
+  POKA4: rebuildBy(scoreWord),
   // Its score is a teacher's matter.
   PSKA1: (...of) => {
     const answers = listSentences(...of).map(({ reported, evaluation }) => ({

@@ -44,3 +44,13 @@ export function scoreSpoken(answers: SpokenSentenceAnswer[]): number {
 export function getDeductPoints(answer: SpokenSentenceAnswer) {
   return { totalChars: countChars(answer), deductPoints: 0 - countMistakes(answer) };
 }
+
+/** The score of a sentence that is read aloud: how much of it was right, from 0 to 1. */
+export function scoreSentence(answer: SpokenSentenceAnswer): number {
+  const { totalChars, deductPoints } = getDeductPoints(answer);
+  return totalChars && Math.max(totalChars + deductPoints, 0) / totalChars;
+}
+
+/** The score of a word, which is that of its pronunciation: a text such as "0.85". */
+export const scoreWord = ({ result }: SpokenSentenceAnswer): string | number =>
+  result && 'accuracyScore' in result ? (Number(result.accuracyScore) / 100).toFixed(2) : 0;

@@ -58,6 +58,10 @@ export const colors = {
   option: '#797979',
   /** Where an answer is put together. */
   area: '#efefef',
+  /** What is read aloud, and the sound button beside a word. */
+  readAloud: 'black',
+  wordSound: '#FFB400',
+  spokenWord: '#464545',
   /** Where a character is typed. */
   field: '#F2F2F2',
   /** Of a table to fill in: its headings above and at the side. */
@@ -101,6 +105,17 @@ export const texts = {
   changing: { fontSize: 25, lineHeight: 32 },
   /** Above a character that is written. */
   syllable: { fontSize: 25, lineHeight: 32 },
+  /** A sentence to read aloud, and what it means. */
+  readAloud: { fontSize: 25, fontWeight: '700', color: colors.readAloud },
+  readAloudPinyin: { fontSize: 18, lineHeight: 23, fontWeight: '400' },
+  readAloudMeaning: { fontSize: 16, lineHeight: 22, color: AppColors.textSecondary },
+  /** A word to read aloud. */
+  spokenWord: { fontSize: 28, fontWeight: '700', color: colors.readAloud },
+  spokenPinyin: { fontSize: 16, lineHeight: 21, fontWeight: '400', color: colors.spokenWord },
+  spokenMeaning: { fontSize: 22, lineHeight: 28, color: colors.spokenWord },
+  /** While it is being judged, and what came of it. */
+  waiting: { fontSize: 16, lineHeight: 22, color: AppColors.textWhite },
+  score: { fontSize: 45, lineHeight: 54, fontWeight: '700' },
   referenceLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: colors.reference },
   reference: { lineHeight: 30 },
   /** The letter that stands for pinyin in the runner's header. */

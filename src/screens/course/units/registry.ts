@@ -48,6 +48,8 @@ import { TrueFalseUnit } from './questions/TrueFalseUnit';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import { POKA1Unit } from './spoken/POKA1Unit';
 import { POKA2Unit } from './spoken/POKA2Unit';
+import { POKA3Unit } from './spoken/POKA3Unit';
+import { POKA4Unit } from './spoken/POKA4Unit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 import { PhraseMatchUnit } from './words/PhraseMatchUnit';
 import { POCA2Unit } from './words/POCA2Unit';
@@ -107,8 +109,8 @@ export const SingleUnitRegistry = {
   POEB4: () => ReorderUnit,
   POKA1: () => POKA1Unit,
   POKA2: () => POKA2Unit,
-  POKA3: unbuilt,
-  POKA4: unbuilt,
+  POKA3: () => POKA3Unit,
+  POKA4: () => POKA4Unit,
   POLA1: () => POLA1Unit,
   PSAB1: () => OpenAnswerUnit,
   PSAB2: () => OpenAnswerUnit,

@@ -1,0 +1,211 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppConfig } from '#/common/AppConfig';
+import { AppColors, AppSizes } from '#/common/theme';
+import { colors as media } from '#/components/media/colors';
+import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
+import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { TurningRing } from '#/components/ui/TurningRing';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { i18nKey } from '#/services/speech/speechEnums';
+import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
+import type { RecognitionResult } from '#/services/speech/types';
+import { t as translate } from '#/translations';
+import { textsOf } from '#/translations/textsOf';
+import { texts } from '../colors';
+import { Settings } from '../shared/sentences';
+import { type Attempt, attempts, READY } from '../spoken/attempt';
+import type { UnitResult } from '../types';
+import { BaseStandardUnit } from './BaseStandardUnit';
+import { hasMessage } from './BaseUnit';
+
+/** The longest recording where the settings name none, in seconds. */
+const LIMIT = 55;
+const TIP = 5000;
+
+/** What was said, with the words that were to be said. */
+export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
+
+/** Something is read aloud. Each recording is judged, sent and handed in. */
+export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
+  emptyAnswer: ReadAloudAnswer = {};
+  private attempt = READY;
+  private hideTip = () => {};
+
+  protected abstract readonly table: `screens.course.units.poka${3 | 4}unit`;
+  /** Shown while what was said is being judged. */
+  protected abstract readonly waitingText: string;
+  /** What was to be said, as the answer names it. */
+  protected abstract readonly reference: Pick<ReadAloudAnswer, 'words' | 'chars'>;
+  /** How the speech box differs from one that only records. */
+  protected abstract readonly box: ComponentProps<typeof SpeechTestBox>;
+  /** The recording is sent while it is being judged, not only afterwards. */
+  protected readonly uploadsAtOnce: boolean = false;
+
+  /** Counts as the judgement where there could be none. Without one it has to be said again. */
+  protected _buildZeroResult(): RecognitionResult | undefined {
+    return undefined;
+  }
+
+  protected get recording() {
+    return this.attempt.recording;
+  }
+
+  protected get resultStatus() {
+    return this.isReadonly ? 2 : this.attempt.resultStatus;
+  }
+
+  /** What was said can be heard again. */
+  protected override get isCovered() {
+    return false;
+  }
+
+  override componentWillUnmount() {
+    this.attempt = READY;
+    this.hideTip();
+  }
+
+  /** Every result counts. */
+  override processUnitResult(result: UnitResult) {
+    this.props.onReportResult?.(result);
+    this.props.onCompleted?.();
+  }
+
+  private go(attempt: Attempt) {
+    if (attempt === this.attempt) return;
+    this.attempt = attempt;
+    const { resultStatus, response, lastFile, lastRemoteFile } = attempt;
+    if (resultStatus < 2) return this.forceUpdate();
+    const recording = { audioPath: lastRemoteFile, wavFilePath: lastFile };
+    this.report({ answer: { ...this.reference, ...recording, result: response } });
+  }
+
+  private _onStartRecord = () => {
+    if (this.resultStatus === 2) this.props.onRestart?.();
+    this.setLastRecordDate();
+    this.go(attempts.start());
+  };
+
+  private _onEndRecord = () => this.go(attempts.stop(this.attempt));
+
+  private _onRecordTimeout = (seconds: number) => {
+    const text = this.t('timeoutTips', { seconds });
+    this.hideTip = ToastHelper.show({ text, duration: TIP, buttonText: 'X' });
+  };
+
+  /** Either there is no recording, or it couldn't be judged. */
+  private _onRecordError = (error: Error) => {
+    if (hasMessage(error)) ToastHelper.danger(this.t('recordFailure', { reason: error.message }));
+    const { lastFile } = this.attempt;
+    if (lastFile === undefined) this.go(READY);
+    else this.go(attempts.answer(this.attempt, lastFile, { response: this._buildZeroResult() }));
+  };
+
+  private _customRecognizeFile = (file: string) => {
+    // Nobody wants to know what an interruption has left of a sentence.
+    if (this.isInResetting) return new Promise<never>(() => {});
+    this.go(attempts.ask(this.attempt, file));
+    if (this.uploadsAtOnce) this.upload(file);
+    const { owner, unitType, data } = this;
+    return new Promise<RecognitionResult>((...ends) =>
+      HomeworkOfflineProcessor.recognizeFileImmediately(...owner, 0, 0, unitType, file, data, ...ends),
+    );
+  };
+
+  private _handleTestResult = (response: RecognitionResult, file: string) => {
+    const isHeard = Object.keys(response ?? {}).length > 0;
+    if (!isHeard) ToastHelper.danger(translate(`${i18nKey}:PleaseSpeak`));
+    else if (!this.uploadsAtOnce) this.upload(file);
+    this.go(attempts.answer(this.attempt, file, isHeard ? { response } : {}));
+  };
+
+  private upload(file: string) {
+    this.go(attempts.ask(this.attempt, file));
+    HomeworkOfflineProcessor.uploadFileImmediately(
+      ...this.owner,
+      { uri: `file://${file}`, type: 'multipart/form-data', name: file },
+      ({ virtualPath = '' }) => this.go(attempts.answer(this.attempt, file, { lastRemoteFile: virtualPath })),
+      (error) => {
+        if (file !== this.attempt.lastFile) return;
+        if (hasMessage(error)) ToastHelper.danger(error.message);
+        this.go(attempts.answer(this.attempt, file, {}));
+      },
+    );
+  }
+
+  private get owner(): [ownerId: string, ownerType: number, unitId: string] {
+    const { ownerId = '', ownerType = 0, unitId = '' } = this.props;
+    return [ownerId, ownerType, unitId];
+  }
+
+  private get t() {
+    return textsOf(this.table);
+  }
+
+  /** The header's switches mean the opposite here: pinyin and translation show until they are switched. */
+  override render() {
+    const { pinyinVisible, translationVisible } = this.props.settings;
+    return (
+      <Settings value={{ pinyinVisible: !pinyinVisible, translationVisible: !translationVisible }}>
+        {super.render()}
+      </Settings>
+    );
+  }
+
+  override _renderFooter(): ReactNode {
+    const seconds = AppConfig.MAX_AUDIO_RECORD_LIMIT || LIMIT;
+    return (
+      <View style={styles.foot}>
+        <SpeechTestBox
+          enableSpeechRecognize
+          showScoreInside={false}
+          readonly={this.isReadonly}
+          recordingTitle={this.t('clickToStop')}
+          maxRecordLimit={1000 * seconds}
+          customRecognizeFileFunction={this._customRecognizeFile}
+          onRawTestResultCallBack={this._handleTestResult}
+          onStartRecord={this._onStartRecord}
+          onEndRecord={this._onEndRecord}
+          onRecordTimeout={() => this._onRecordTimeout(seconds)}
+          onError={this._onRecordError}
+          backgroundStopRecordCallback={(stop) =>
+            this.resetScreen(() => {
+              stop();
+              this.go(READY);
+            })
+          }
+          {...leaveWithoutSpeech}
+          {...this.box}
+        />
+        {this.resultStatus === 1 && (
+          <View style={styles.panel}>
+            <TurningRing
+              radius={12}
+              borderWidth={3}
+              percentage={0.25}
+              frontColor={AppColors.accent}
+              backColor={media.unheard}
+            />
+            <ScalableText style={texts.waiting}>{this.waitingText}</ScalableText>
+          </View>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  /** With the footer's own margin. */
+  foot: { marginBottom: 25 },
+  panel: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: AppSizes.paddingSml,
+    backgroundColor: AppColors.night,
+  },
+});

@@ -1,0 +1,206 @@
+import { act, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { AppConfig } from '#/common/AppConfig';
+import { Logger } from '#/common/Logger';
+import { appLife } from '#/platform/appLife';
+import { recorder } from '#/platform/recorder';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { pressRecord, speak } from '../../../../../test/allowMicrophone';
+import { openUnit } from '../../../../../test/openUnit';
+
+type Answer = (found: object) => void;
+/** What was asked about the recordings, one after the other. Unless a test wants to wait, the answers are there. */
+let evaluation: object | undefined;
+let place: string | undefined;
+const asked: { evaluate: Answer; refuse: Answer }[] = [];
+const sent: { take: Answer; refuse: Answer }[] = [];
+beforeEach(() => {
+  evaluation = { accuracyScore: 100, wordResultArray: [] };
+  place = '~/fs/mine.wav';
+  asked.length = 0;
+  sent.length = 0;
+  vi.spyOn(HomeworkOfflineProcessor, 'recognizeFileImmediately').mockImplementation((...given) => {
+    const [evaluate, refuse] = given.slice(-2) as [Answer, Answer];
+    asked.push({ evaluate, refuse });
+    if (evaluation) evaluate(evaluation);
+  });
+  vi.spyOn(HomeworkOfflineProcessor, 'uploadFileImmediately').mockImplementation((...given) => {
+    const [take, refuse] = given.slice(-2) as [Answer, Answer];
+    sent.push({ take, refuse });
+    if (place) take({ virtualPath: place });
+  });
+});
+
+const settle = (work = () => {}) =>
+  act(async () => {
+    work();
+    await new Promise((done) => setTimeout(done, 5));
+  });
+const canRecord = () => screen.queryByRole('button', { name: 'Record' }) !== null;
+const shows = (text: string) => document.body.textContent?.includes(text);
+
+const words = ['我', '想', '喝', '一', '杯', '热', '红', '茶', '。'].map((char) => ({ chars: [char] }));
+const sentence = { content: { words, chars: [], syllables: [], audioPath: '~/fs/model.mp3' } };
+const dayly = { chars: ['天', '天'], syllables: ['tian1', 'tian1'], audioPath: '~/fs/model.mp3' };
+
+test.each([
+  [words, 2, 0.75],
+  [words, 12, 0],
+  [words.slice(-1), 0, 0],
+])('POKA3: %# a sentence is read aloud once, and scored by its mistakes', async (said, mistakes, score) => {
+  evaluation = { nodeArray: [], substitutions: mistakes, inserts: 0, deletes: 0 };
+  const unit = openUnit('POKA3', { data: { content: { ...sentence.content, words: said } } });
+  await speak();
+  expect(unit.reported).toEqual([
+    {
+      score,
+      answer: {
+        words: said,
+        chars: said.map(({ chars }) => chars[0]).join(''),
+        audioPath: place,
+        wavFilePath: unit.recorded[0],
+        result: evaluation,
+      },
+    },
+  ]);
+  expect([unit.completed, unit.tries, canRecord()]).toEqual([[undefined], [], false]);
+});
+
+test.each([
+  ['couldn’t be judged', () => asked[0]?.refuse({ message: 'Too quiet.' }), 'Reason: Too quiet.'],
+  ['was empty', () => asked[0]?.evaluate({}), 'No voice detected'],
+  ['couldn’t be sent', () => asked[0]?.evaluate({ nodeArray: [] }), 'The school is closed.'],
+])('POKA3: what %s can be said again', async (_, fail, reason) => {
+  evaluation = undefined;
+  place = undefined;
+  const unit = openUnit('POKA3', { data: sentence });
+  await speak();
+  expect([canRecord(), shows('AI intelligent analysis in progress……')]).toEqual([false, true]);
+  await settle(fail);
+  await settle(() => sent[0]?.refuse({ message: 'The school is closed.' }));
+  expect([shows(reason), unit.reported]).toEqual([true, []]);
+  [evaluation, place] = [{ nodeArray: [] }, '~/fs/again.wav'];
+  await speak();
+  expect(unit.reported).toMatchObject([{ answer: { audioPath: place } }]);
+});
+
+const judged = (accuracyScore: number | null, ...halves: [initial: boolean, final: boolean][]) => ({
+  accuracyScore,
+  wordResultArray: halves.map(([initial, final], place) => ({
+    word: dayly.chars[place],
+    syllables: [
+      { isYun: '0', flag: initial },
+      { isYun: '1', flag: final },
+    ],
+  })),
+});
+const colorOf = (text: string, nth = 0) => getComputedStyle(screen.getAllByText(text)[nth] as Element).color;
+const [GREEN, RED, PLAIN] = ['rgb(102, 187, 106)', 'rgb(229, 57, 53)', 'rgb(70, 69, 69)'];
+
+test('POKA4: says which half of which character was wrong', async () => {
+  evaluation = judged(69.6, [true, true], [true, false]);
+  const unit = openUnit('POKA4', { data: { content: dayly } });
+  expect(colorOf('tiān')).toBe(PLAIN);
+  await speak();
+  expect(unit.reported).toMatchObject([{ score: '0.70', answer: { words: ['天', '天'], chars: '天天' } }]);
+  expect([colorOf('iān'), colorOf('iān', 1), colorOf('t', 1)]).toEqual([GREEN, RED, GREEN]);
+  expect(colorOf('70ps')).toBe('rgb(250, 102, 37)');
+  const [result] = unit.reported;
+  unit.unmount();
+
+  // In a review both recordings can be heard.
+  const review = openUnit('POKA4', { data: { content: dayly }, mode: 2, result });
+  expect([colorOf('iān', 1), canRecord()]).toEqual([RED, false]);
+  screen.getByRole('button', { name: 'My recording' }).click();
+  expect(review.sounds.playing).toEqual(['mine.wav']);
+});
+
+test.each([
+  [judged(85), '0.85', '85ps', GREEN],
+  [judged(0), '0.00', '0ps', GREEN],
+  // It waits for a network.
+  [{ ...judged(null), isOffline: true }, '0.00', undefined, PLAIN],
+  [{ wordResultArray: [] }, 0, undefined, PLAIN],
+])('POKA4: %# the score as it is reported and shown', async (result, score, text, color) => {
+  evaluation = result;
+  const unit = openUnit('POKA4', { data: { content: dayly } });
+  await speak();
+  expect([unit.reported[0]?.score, colorOf('tiān')]).toEqual([score, color]);
+  expect(screen.queryByText(/\dps/)?.textContent).toBe(text);
+});
+
+test('POKA4: a character without an initial is judged as a whole', async () => {
+  const peace = { ...dayly, chars: ['安'], syllables: ['an1'] };
+  evaluation = {
+    accuracyScore: 0,
+    wordResultArray: [{ word: '安', syllables: [{ isYun: '0', flag: false }] }],
+  };
+  openUnit('POKA4', { data: { content: peace } });
+  await speak();
+  expect(colorOf('ān')).toBe(RED);
+});
+
+test('POKA4: each attempt has its own result, and begins once both answers about the last are there', async () => {
+  evaluation = undefined;
+  place = undefined;
+  const steps: string[] = [];
+  const unit = openUnit('POKA4', { data: { content: dayly }, onRestart: () => steps.push('restart') });
+  await speak();
+  await settle(() => sent[0]?.refuse({ message: 'The school is closed.' }));
+  expect(canRecord()).toBe(false);
+  await settle(() => asked[0]?.evaluate(judged(40)));
+  expect(canRecord()).toBe(true);
+
+  await speak();
+  await settle(() => asked[1]?.evaluate(judged(90)));
+  expect(unit.reported).toEqual([]);
+  await settle(() => sent[1]?.take({ virtualPath: '~/fs/second.wav' }));
+  expect(unit.reported).toMatchObject([{ score: '0.90', answer: { audioPath: '~/fs/second.wav' } }]);
+  expect(steps).toEqual([]);
+
+  // What can't be judged counts as wrong, if it has been sent.
+  await speak();
+  expect(steps).toEqual(['restart']);
+  await settle(() => asked[2]?.refuse({ message: 'Out of order.' }));
+  await settle(() => sent[2]?.take({ virtualPath: '~/fs/third.wav' }));
+  expect(unit.reported[1]).toMatchObject({ score: '0.00', answer: { audioPath: '~/fs/third.wav' } });
+  expect([shows('0ps'), colorOf('t'), steps]).toEqual([true, RED, ['restart']]);
+});
+
+test('POKA4: a recording that fails reports nothing and bars nothing', async () => {
+  const unit = openUnit('POKA4', { data: { content: dayly } });
+  await speak();
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  vi.mocked(recorder.record).mockRejectedValueOnce(new Error('In use.'));
+  await pressRecord();
+  expect([shows('Recording failed. Reason: '), unit.reported.length, canRecord()]).toEqual([true, 1, true]);
+  screen.getByRole('button', { name: 'Play' }).click();
+  expect(unit.sounds.playing).toEqual(['model.mp3']);
+});
+
+test.each(['POKA3', 'POKA4'] as const)('%s: an interrupted recording leaves no trace', async (code) => {
+  const listeners: ((state: 'background') => void)[] = [];
+  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
+    listeners.push(listener);
+    return () => {};
+  });
+  const unit = openUnit(code, { data: code === 'POKA3' ? sentence : { content: dayly } } as never);
+  await pressRecord();
+  await settle(() => listeners.forEach((listener) => void listener('background')));
+  expect([unit.recorded.length, asked, sent, unit.reported, canRecord()]).toEqual([1, [], [], [], true]);
+  await speak();
+  expect(unit.reported).toHaveLength(1);
+});
+
+test('a recording ends at its limit and is judged; who has left hears no more of it', async () => {
+  vi.spyOn(AppConfig, 'MAX_AUDIO_RECORD_LIMIT', 'get').mockReturnValue(0.05);
+  place = undefined;
+  const unit = openUnit('POKA4', { data: { content: dayly } });
+  await pressRecord();
+  await screen.findByText('The recording time of a single conversation cannot exceed 0.05 seconds.');
+  await vi.waitFor(() => expect(sent).toHaveLength(1));
+  unit.unmount();
+  sent[0]?.take({ virtualPath: '~/fs/late.wav' });
+  expect(unit.reported).toEqual([]);
+});
