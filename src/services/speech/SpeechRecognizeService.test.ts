@@ -128,6 +128,11 @@ test.each([
   setTokens(aliYunInt, singSound);
   const { told } = setUp();
   await vi.waitFor(() => expect([told, asked().sort()]).toEqual([['ready'], renewed]));
+  const tomorrow = Date.now() / 1000 + 23 * 3600;
+  await vi.waitFor(() => {
+    for (const { expireTime } of Object.values(speechTokens.getToken()))
+      expect(expireTime).toBeGreaterThan(tomorrow);
+  });
 });
 
 test('a school may have no account with a service', async () => {
