@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { WordView } from '#/components/chinese/WordView';
 import { CommonModal } from '#/components/ui/CommonModal';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
 import { DictionaryService } from '#/services/dictionary/DictionaryService';
 import type { DictionaryWordEntry } from '#/services/dictionary/entries';
 import { t } from '#/translations';
@@ -14,11 +13,7 @@ import { textsOf } from '#/translations/textsOf';
 
 const own = textsOf('screens.course.units.d1unit');
 
-const Line = ({ children }: { children: string }) => (
-  <ScalableText ref={locale.inChinese} style={UnitStyles.defFont}>
-    {children}
-  </ScalableText>
-);
+const Line = ({ children }: { children: string }) => <ChineseText>{children}</ChineseText>;
 
 const Words = ({ title, of: words }: { title: 'synonym' | 'antonym'; of: string[] }) =>
   words.length > 0 && <Line>{`${own(title)}: ${words.join(', ')}`}</Line>;

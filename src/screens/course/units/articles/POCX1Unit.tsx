@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { UnitStyles } from '#/common/styles/UnitStyles';
-import { ScalableText } from '#/components/ui/ScalableText';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { Touchable } from '#/components/ui/Touchable';
-import { locale } from '#/platform/locale';
 import { AreasUnitBase } from '../base/AreasUnitBase';
 import type { ArticleData } from '../base/BasePracticeUnitWithGeneralArticle';
 import { Bank } from '../shared/Bank';
@@ -90,9 +88,7 @@ export class POCX1Unit extends AreasUnitBase<Data> {
         }}
       >
         <Touchable style={styles.label} onPress={() => this.selectArea(area)}>
-          <ScalableText ref={locale.inChinese} style={UnitStyles.defFont}>
-            {`${area + 1}. ${textOf(this.data.questions?.[area])}`}
-          </ScalableText>
+          <ChineseText>{`${area + 1}. ${textOf(this.data.questions?.[area])}`}</ChineseText>
         </Touchable>
         {this._renderArea(area)}
         {this.showRightOrWrong && !this.isRight(area, chosen) && (

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { UnitStyles } from '#/common/styles/UnitStyles';
 import { replaceAt } from '#/common/utils/lists';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import {
   type ArticleData,
   BasePracticeUnitWithGeneralArticle,
@@ -71,9 +69,7 @@ export class POCX2Unit extends BasePracticeUnitWithGeneralArticle<Data, number[]
       const right = this.rightOf(question);
       return (
         <View key={question} style={styles.question}>
-          <ScalableText ref={locale.inChinese} style={UnitStyles.defFont}>
-            {`${question + 1}. ${textOf(this.data.questions?.[question])}`}
-          </ScalableText>
+          <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
           <View style={styles.choices}>
             {this.data.choicesList[question]?.map((_, choice) => (
               <Choice
@@ -85,9 +81,7 @@ export class POCX2Unit extends BasePracticeUnitWithGeneralArticle<Data, number[]
                 style={[styles.choice, this.isNarrow[question] && styles.narrow]}
               >
                 {(ink) => (
-                  <ScalableText ref={locale.inChinese} style={[texts.option, ink]}>
-                    {this.textOf(question, choice)}
-                  </ScalableText>
+                  <ChineseText style={[texts.option, ink]}>{this.textOf(question, choice)}</ChineseText>
                 )}
               </Choice>
             ))}

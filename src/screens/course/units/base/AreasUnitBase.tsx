@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { replaceAt } from '#/common/utils/lists';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { texts } from '../colors';
 import { AnswerArea } from '../shared/AnswerArea';
 import { type Spot, spotOf } from '../shared/movements';
@@ -100,11 +99,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
           onPress();
         }}
       >
-        {(ink) => (
-          <ScalableText ref={locale.inChinese} style={[texts.option, ink]}>
-            {this.textOf(area, place)}
-          </ScalableText>
-        )}
+        {(ink) => <ChineseText style={[texts.option, ink]}>{this.textOf(area, place)}</ChineseText>}
       </Tile>
     );
   }

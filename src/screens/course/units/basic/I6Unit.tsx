@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import type { WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { WordFlow } from '#/components/chinese/WordFlow';
 import { WordView } from '#/components/chinese/WordView';
-import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
-import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
 import { colors } from '../colors';
@@ -39,9 +38,7 @@ export class I6Unit extends ChoiceUnitBase<Data, WordData> {
         style={styles.blank}
         onPress={() => this.keep({ answer: undefined })}
       >
-        <ScalableText ref={locale.inChinese} style={UnitStyles.fontSize20}>
-          {text}
-        </ScalableText>
+        <ChineseText style={UnitStyles.fontSize20}>{text}</ChineseText>
       </Touchable>
     );
   }

@@ -4,10 +4,9 @@ import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { isTwoWordsSame } from '#/common/utils/words';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { WordFlow } from '#/components/chinese/WordFlow';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import type { Mark } from '../base/BaseUnit';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
@@ -85,12 +84,9 @@ export class POCA5Unit extends ChoiceUnitBase<Data, number> {
         style={[UnitStyles.blockItem, UnitStyles.blockAnswer, styles.gap]}
       >
         {(ink) => (
-          <ScalableText
-            ref={locale.inChinese}
-            style={[UnitStyles.defFont, choice.mark ? ink : styles.hidden]}
-          >
+          <ChineseText style={choice.mark ? ink : styles.hidden}>
             {SentenceMarkup.GetPlainTextFromSentence(textOf(this.phrase))}
-          </ScalableText>
+          </ChineseText>
         )}
       </Piece>
     );

@@ -3,15 +3,14 @@ import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { WordSign } from '#/components/chinese/WordSign';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
 import { actionSheet } from '#/components/ui/ActionSheet';
 import { CheckBox } from '#/components/ui/CheckBox';
 import { Covered } from '#/components/ui/ReadonlyCover';
-import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
-import { locale } from '#/platform/locale';
 import { colors } from '../colors';
 import { INKS, lookOf } from '../shared/Piece';
 
@@ -58,11 +57,7 @@ function Choices({ cell, value, label, onAnswer }: Props) {
     >
       {chosen === undefined && !isCovered && <Icon name="chevron-down" size={16} color={AppColors.outline} />}
       {sign && <Icon {...sign} size={22} />}
-      {!isTrueFalse && chosen !== undefined && (
-        <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.text]}>
-          {chosen}
-        </ScalableText>
-      )}
+      {!isTrueFalse && chosen !== undefined && <ChineseText style={styles.text}>{chosen}</ChineseText>}
     </Touchable>
   );
 }

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
@@ -22,9 +20,7 @@ type Data = {
 const PICTURE = 1;
 
 const Heading = ({ children }: { children?: string }) => (
-  <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.text]}>
-    {children}
-  </ScalableText>
+  <ChineseText style={styles.text}>{children}</ChineseText>
 );
 
 /** A table is filled in. Each of its cells is a small question. */

@@ -1,13 +1,12 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
 import { getImageWidthHeightWithPath } from '#/common/utils/imageSize';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { usePictureSize } from '#/components/ui/usePictureSize';
 import { ZoomableImage } from '#/components/ui/ZoomableImage';
-import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { colors, texts } from '../colors';
 
@@ -38,11 +37,7 @@ export function ReferenceAnswerView({
   return (
     <View style={[styles.answer, style]}>
       <ScalableText style={styles.label}>{t('referenceAnswer')}:</ScalableText>
-      {text ? (
-        <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, texts.reference]}>
-          {text}
-        </ScalableText>
-      ) : null}
+      {text ? <ChineseText style={texts.reference}>{text}</ChineseText> : null}
       {uri && (
         <ZoomableImage
           source={{ uri }}

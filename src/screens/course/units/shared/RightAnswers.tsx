@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { colors, texts } from '../colors';
 
@@ -13,9 +13,7 @@ export const RightAnswers = ({ children }: { children: string[] }) => (
     <ScalableText look="caption">{t('answer')}</ScalableText>
     {children.map((answer, i) => (
       <View key={i} style={styles.box}>
-        <ScalableText ref={locale.inChinese} style={[texts.option, styles.text]}>
-          {answer}
-        </ScalableText>
+        <ChineseText style={[texts.option, styles.text]}>{answer}</ChineseText>
       </View>
     ))}
   </View>

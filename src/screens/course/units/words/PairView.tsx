@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
-import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
 import { Sign } from '../shared/Sign';
@@ -53,9 +53,7 @@ export function PairView({ of: pair, mark, onPress, onWrite, onBlur }: Props) {
     <View style={[styles.pair, mark && styles[mark]]}>
       {written('pinyin', t('pinyin'), convertToPinyin)}
       <Phrases style={styles.phrases} onPress={onPress}>
-        <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.text, ink]}>
-          {pair.text}
-        </ScalableText>
+        <ChineseText style={[styles.text, ink]}>{pair.text}</ChineseText>
       </Phrases>
       {written('meaning', t('translation'))}
       {mark && <Sign mark={mark} />}

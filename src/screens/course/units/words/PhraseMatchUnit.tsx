@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
 import { createArrayWithNumbers, randomizeArray } from '#/common/utils/lists';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
-import { locale } from '#/platform/locale';
 import { textsOf } from '#/translations/textsOf';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors } from '../colors';
@@ -127,12 +127,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
         style={[styles.phrase, width, isPicked && styles.picked]}
         onPress={() => this._handleSelectWord(side, place)}
       >
-        <ScalableText
-          ref={locale.inChinese}
-          style={[UnitStyles.defFont, styles.text, isPicked && styles.onPicked]}
-        >
-          {text}
-        </ScalableText>
+        <ChineseText style={[styles.text, isPicked && styles.onPicked]}>{text}</ChineseText>
       </Touchable>
     );
   }
@@ -146,7 +141,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
       <>
         {this.joiner !== '' && (
           <ScalableText style={UnitStyles.defFont}>
-            {tExample('example')}：<ScalableText ref={locale.inChinese}>{this.answerList[0]}</ScalableText>
+            {tExample('example')}：<ChineseText>{this.answerList[0]}</ChineseText>
           </ScalableText>
         )}
         {this.isWritten && showInput && <ScalableText look="note">{t('message')}</ScalableText>}
@@ -159,9 +154,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
         {createArrayWithNumbers(rows).map((place) => (
           <View key={place} style={styles.row}>
             {this.renderPhrase('first', place)}
-            <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.joiner]}>
-              {this.joiner}
-            </ScalableText>
+            <ChineseText style={styles.joiner}>{this.joiner}</ChineseText>
             {this.renderPhrase('second', place)}
           </View>
         ))}

@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import type { WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { colors, texts } from '#/components/blanks/colors';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { WordSign } from '#/components/chinese/WordSign';
 import { WordView } from '#/components/chinese/WordView';
 import { Covered } from '#/components/ui/ReadonlyCover';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
 import { textSize } from '#/platform/textSize';
 import { textsOf } from '#/translations/textsOf';
 import { BlinkingCursor } from '../shared/BlinkingCursor';
@@ -60,11 +59,7 @@ export function WordBlank({ word, right, mark, isCurrent, isResting, onPress }: 
           )}
         </Piece>
       </Covered>
-      {mark === 'no' && (
-        <ScalableText ref={locale.inChinese} style={texts.tip}>
-          {right?.chars.join('')}
-        </ScalableText>
-      )}
+      {mark === 'no' && <ChineseText style={texts.tip}>{right?.chars.join('')}</ChineseText>}
     </View>
   );
 }

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { UnitStyles } from '#/common/styles/UnitStyles';
-import { ScalableText } from '#/components/ui/ScalableText';
-import { locale } from '#/platform/locale';
+import { ChineseText } from '#/components/chinese/ChineseText';
 import { ShortAnswersUnitBase } from '../base/ShortAnswersUnitBase';
 import { cutTyped } from '../shared/cutTyped';
 import { type Text, textOf } from '../shared/textOf';
@@ -24,9 +22,7 @@ export class PSBA6Unit extends ShortAnswersUnitBase<{ phrases: Text[] }> {
   _renderBody() {
     return this.data.phrases.map(textOf).map((phrase, place) => (
       <View key={place} style={styles.row}>
-        <ScalableText ref={locale.inChinese} style={[UnitStyles.defFont, styles.phrase]}>
-          {`${phrase}    ——`}
-        </ScalableText>
+        <ChineseText style={styles.phrase}>{`${phrase}    ——`}</ChineseText>
         <View style={styles.answer}>
           {this._renderField(place, { 'aria-label': phrase, initialCharCount: 6 })}
         </View>
