@@ -28,3 +28,33 @@ test('two students write to each other, and hear what was said while their lines
   school.say('student2', 'Mia-Jun', '在！');
   await mia.getByText('在！', { exact: true }).last().waitFor();
 });
+
+test('a student begins a group, names it and leaves it', async () => {
+  const page = await phone.signIn();
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await press('Conversations');
+  await press('Create New Conversation');
+  const search = page.getByRole('dialog').getByPlaceholder('Search');
+  await search.fill('jun');
+  await search.press('Enter');
+  await page.getByRole('checkbox', { name: /Jun Tan/ }).click();
+  await press('Done');
+  await page.getByPlaceholder('Type a message...').fill('Tea at five');
+  await press('Send');
+
+  await press('Conversation Info');
+  await press(/^Subject/);
+  await page.getByText('Group Icon').waitFor();
+  await press(/^Subject/);
+  await page.getByRole('textbox', { name: 'Subject' }).fill('Tea & cake');
+  await press('OK');
+  await page
+    .getByRole('button', { name: /^Subject.*Tea & cake/ })
+    .last()
+    .waitFor();
+  await press('Leave Conversation');
+  await press('OK');
+  await page.getByRole('button', { name: /Reading circle/ }).waitFor();
+  expect(await page.getByText('Tea & cake').count()).toBe(0);
+});

@@ -206,11 +206,84 @@ export const conversations = (({ school, push, tokens }) => {
     },
   };
 
+  const findPeople = ({ account, fields }: UserCall) => {
+    const { firstName, lastName = '' } = record(fields.searchVO);
+    const has = (name: string, part: unknown) => name.toLowerCase().includes(text(part).toLowerCase());
+    return school.people
+      .filter(({ id }) => id !== account.id)
+      .filter((person) =>
+        lastName
+          ? has(person.firstName, firstName) && has(person.lastName, lastName)
+          : has(fullNameOf(person), firstName),
+      )
+      .map((person) => ({
+        id: person.id,
+        fullName: fullNameOf(person),
+        photo: person.photo,
+        role: person.role,
+      }));
+  };
+
+  const memberRoutes: Routes = {
+    [`${PATH}/searchuser`]: {
+      answer: (call) => ({ pagedUser: { userList: findPeople(call).slice(0, 20) } }),
+    },
+    [`${PATH}/loadgroupuserview`]: {
+      answer: (call) => {
+        const conversation = ofCall(call);
+        const members = describeMembers(school, conversation);
+        return {
+          groupChatVm: {
+            subject: conversation.subject,
+            participantsCount: members.length,
+            participantsList: members.slice(0, Number(call.fields.top)),
+            disabledPushNotification: conversation.muted.includes(call.account.id),
+            avatars: members.map(({ icon }) => icon),
+          },
+        };
+      },
+    },
+    [`${PATH}/:conversationId/userlist`]: { answer: (call) => describeMembers(school, ofCall(call)) },
+    [`${PATH}/:conversationId/updatenotification`]: {
+      answer: (call) => {
+        const conversation = ofCall(call);
+        const { id } = call.account;
+        const others = conversation.muted.filter((userId) => userId !== id);
+        conversation.muted = conversation.muted.includes(id) ? others : [...others, id];
+      },
+    },
+    [`${PATH}/:conversationId/updatesubject`]: {
+      answer: (call) => {
+        const subject = text(call.fields.newSubject);
+        if (!subject.trim()) throw new Refusal(WRONG_INPUT, 'The name is empty.');
+        ofCall(call).subject = subject;
+      },
+    },
+    [`${PATH}/:conversationId/addusers`]: {
+      answer: (call) => {
+        const conversation = ofCall(call);
+        const added = list(call.fields.userList).map(({ id }) => text(id));
+        const known = added.filter((id) => school.findPerson(id));
+        conversation.members = [...new Set([...conversation.members, ...known])];
+      },
+    },
+    [`${PATH}/:conversationId/removeuser`]: {
+      answer: (call) => {
+        const conversation = ofCall(call);
+        const userId = text(call.fields.userId);
+        if (conversation.type === 'classgroup') throw new Refusal(WRONG_INPUT, 'Nobody leaves a class here.');
+        if (userId !== call.account.id && conversation.createdBy !== call.account.id)
+          throw new Refusal(WRONG_INPUT, 'Only who began the conversation takes others out.');
+        conversation.members = conversation.members.filter((id) => id !== userId);
+      },
+    },
+  };
+
   const controls = {
     /** Somebody writes into a conversation. */
     say,
     /** Cuts the lines on which the apps hear of messages. They open new ones. */
     dropHub: () => hub.drop(),
   };
-  return { routes, controls, sockets: hub.sockets };
+  return { routes: { ...routes, ...memberRoutes }, controls, sockets: hub.sockets };
 }) satisfies Subject;

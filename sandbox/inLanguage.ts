@@ -16,6 +16,11 @@ const MESSAGES: Record<string, string> = {
   'The plan is not valid.': '计划无效。',
   'The homework does not exist any more.': '该作业已不存在。',
   'The unit does not exist any more.': '该练习已不存在。',
+  'The message is empty.': '消息不能为空。',
+  'There is no such conversation.': '该会话不存在。',
+  'There is no such message.': '该消息不存在。',
+  'Nobody leaves a class here.': '不能退出班级群聊。',
+  'Only who began the conversation takes others out.': '只有会话的创建者可以移除成员。',
 };
 
 /** A message in the language that the call asks for. */

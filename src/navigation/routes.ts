@@ -8,7 +8,9 @@ import { DashboardScreen } from '#/screens/admin/dashboard/DashboardScreen';
 import { AdminDefaultScreen } from '#/screens/admin/default/AdminDefaultScreen';
 import { ManageUsersScreen } from '#/screens/admin/manageUsers/ManageUsersScreen';
 import { UserDetailsScreen } from '#/screens/admin/userDetails/UserDetailsScreen';
+import { AddMemberScreen } from '#/screens/conversation/addMember/AddMemberScreen';
 import { ChatScreen } from '#/screens/conversation/chat/ChatScreen';
+import { GroupUserListScreen } from '#/screens/conversation/groupUserList/GroupUserListScreen';
 import { ListScreen } from '#/screens/conversation/list/ListScreen';
 import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettingScreen';
 import { CourseUnitScreen } from '#/screens/course/unit/CourseUnitScreen';
@@ -111,6 +113,8 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.member.bookList': () => BookListScreen,
   'screens.member.studyTaskChoice': () => StudyTaskChoiceScreen,
   'screens.member.completeCourse': () => CompleteCourseScreen,
+  'screens.conversation.groupUserList': () => GroupUserListScreen,
+  'screens.conversation.addMember': () => AddMemberScreen,
 };
 
 export const screenOf = (name: RouteName): ScreenComponent => routes[name]?.() ?? UnbuiltScreen;

@@ -1,8 +1,13 @@
 import type { Person } from '#/navigation/params';
+import { t } from '#/translations';
 import type { Participant } from './types';
 
 /** What the service calls a conversation that nobody has named. */
 export const NO_SUBJECT = 'Subject';
+
+/** What a conversation is called; the word for "no name yet" in the user's language. */
+export const shownSubject = (subject: string | undefined) =>
+  !subject || subject === NO_SUBJECT ? t('screens.conversation.chat:subject') : subject;
 
 /** Ids come as texts and as numbers. */
 const isSame = (a: unknown, b: unknown) => String(a) === String(b);

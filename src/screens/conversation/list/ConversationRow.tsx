@@ -3,14 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
-import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
 import { GroupAvatar } from '../common/GroupAvatar';
 import { HtmlMessageText } from '../common/HtmlMessageText';
-import { NO_SUBJECT } from '../common/members';
+import { shownSubject } from '../common/members';
 import type { ConversationItem } from './ConversationListApi';
-
-const t = textsOf('screens.conversation.chat');
 
 type Props = { item: ConversationItem; onPress: () => void; onLongPress: () => void };
 
@@ -35,7 +32,7 @@ export function ConversationRow({ item, ...does }: Props) {
       <View style={styles.body}>
         <View style={styles.first}>
           <Text look={isNew ? 'strong' : 'body'} allowFontScaling numberOfLines={1} style={styles.subject}>
-            {subject === NO_SUBJECT ? t('subject') : subject}
+            {shownSubject(subject)}
           </Text>
           <Text look="caption" allowFontScaling>
             {updatedDate}

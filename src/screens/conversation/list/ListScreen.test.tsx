@@ -85,17 +85,20 @@ test('a conversation that has begun, got a name or lost its user is shown so', a
   const participantsList = [
     { id: 'student', fullName: 'Mia' },
     { id: 'lin', fullName: 'Lin' },
+    { id: 'tom', fullName: 'Tom' },
   ];
   const listVm = {
     conversationsList: [row('a', { subject: 'Subject', participantsList })],
     conversationsCount: 1,
   };
   const opened = await openList({ [LIST]: { listVm } });
-  const left = { type: memberSteps.removeMember.SUCCESS, conversationId: 'a', userId: 'student' };
-  opened.dispatch({ ...left, isCurUser: false });
+  const leave = (userId: string, isCurUser: boolean) =>
+    opened.dispatch({ type: memberSteps.removeMember.SUCCESS, conversationId: 'a', userId, isCurUser });
   opened.getByText('Subject');
-  opened.dispatch({ ...left, isCurUser: true });
-  opened.getByText('Lin');
+  leave('tom', false);
+  opened.getByText('Mia, Lin');
+  leave('student', true);
+  opened.getByText('No Conversations');
   const creator = { id: 'student', fullName: 'Mia' };
   const messageVo = {
     dateStr: '',

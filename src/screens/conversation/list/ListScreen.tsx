@@ -12,13 +12,15 @@ import { actionSheet } from '#/components/ui/ActionSheet';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { FlatList } from '#/components/ui/FlatList';
-import { BackButton, HeaderLeft, HeaderTitle } from '#/components/ui/Header';
+import { BackButton, HeaderButton, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
+import type { Person } from '#/navigation/params';
 import { showAlert } from '#/platform/alert';
 import { SignalrHelper } from '../common/SignalrHelper';
+import { CreateConversationScreen } from '../createConversation/CreateConversationScreen';
 import type { ConversationItem } from './ConversationListApi';
 import { ConversationRow } from './ConversationRow';
 import { conversationList } from './reducer';
@@ -27,7 +29,7 @@ const { conversation } = NamespaceRegistry.screens;
 const { loadViewModel, searchConversation, removeConversation } = conversationList.steps;
 
 type Props = PropsOf<typeof conversationList> & { isConnected: boolean };
-type State = { refreshing: boolean; searchText: string };
+type State = { refreshing: boolean; searchText: string; showCreateConversationScreen: boolean };
 
 const MORE = 10;
 /** How many conversations are asked for at once. It grows with each further page, for all lists. */
@@ -39,7 +41,7 @@ const tell = ({ error: { message } }: { error: ApiError }) =>
 /** All conversations, the latest first. As long as it is open, the service tells at once what is said. */
 class ListScreenView extends BaseAuthorizedScreen<Props, State> {
   override keepsContent = true;
-  override state: State = { refreshing: false, searchText: '' };
+  override state: State = { refreshing: false, searchText: '', showCreateConversationScreen: false };
 
   override get loadScreenActionTypes() {
     return [loadViewModel.ASYNC];
@@ -58,7 +60,8 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
         this.isPaging = false;
       },
       error: (action: { error: ApiError }) => {
-        tell(action);
+        // Of the first load the page itself tells.
+        if (this.isLoaded) tell(action);
         // They are asked for again when the student is back at the end.
         if (this.isPaging) pageSize -= MORE;
         this.isPaging = false;
@@ -139,9 +142,18 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     });
   };
 
+  _handleOpenCreateConversation = () => this.setState({ showCreateConversationScreen: true });
+
+  _handleCloseCreateConversation = () => this.setState({ showCreateConversationScreen: false });
+
+  /** The first message will begin the conversation. */
+  _onGoToChatPress = (members: Person[]) =>
+    NavigationService.navigateToPage(this, conversation.chat, { members });
+
   override renderScreen() {
-    const { t, localState } = this.props;
+    const { t, localState, navigation } = this.props;
     const { viewModel } = localState;
+    const { showCreateConversationScreen } = this.state;
     return (
       <Page style={styles.page}>
         <AppHeader bottomColor="transparent">
@@ -149,8 +161,22 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
             <BackButton onPress={() => NavigationService.goBack()} />
             <HeaderTitle>{t('conversationList')}</HeaderTitle>
           </HeaderLeft>
+          <HeaderRight style={styles.right}>
+            <HeaderButton
+              icon="add"
+              accessibilityLabel={t('createConversation')}
+              onPress={this._handleOpenCreateConversation}
+            />
+          </HeaderRight>
         </AppHeader>
         {viewModel ? this.renderList(viewModel.conversationsList) : <LoadingIndicator />}
+        <CreateConversationScreen
+          navigation={navigation}
+          isVisible={showCreateConversationScreen}
+          isNew
+          onGoBackPress={this._onGoToChatPress}
+          onRequestClose={this._handleCloseCreateConversation}
+        />
       </Page>
     );
   }
@@ -204,4 +230,7 @@ export const ListScreen = connectScreen(ListScreenView, conversationList, ({ ses
   isConnected: session.isConnected,
 }));
 
-const styles = StyleSheet.create({ page: { backgroundColor: AppColors.cardBackground } });
+const styles = StyleSheet.create({
+  page: { backgroundColor: AppColors.cardBackground },
+  right: { flex: 0 },
+});

@@ -3,9 +3,9 @@ import { defineScreen } from '#/store/defineScreen';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import type { DoneOf } from '#/store/step';
 import { chat, HUB_EVENTS } from '../chat/reducer';
-import { NO_SUBJECT, withoutMember } from '../common/members';
+import { NO_SUBJECT, withMembers, withoutMember } from '../common/members';
 import { longDate, shortTime } from '../common/times';
-import { firstMessageOf, type HubMessage } from '../common/types';
+import { firstMessageOf, type HubMessage, type Participant } from '../common/types';
 import { memberSteps } from '../steps';
 import { type ConversationItem, ConversationListApi, type ConversationPage } from './ConversationListApi';
 
@@ -50,6 +50,16 @@ const addFirst = ({ viewModel }: State, item: ConversationItem): Partial<State> 
           conversationsList: [item, ...viewModel.conversationsList],
           conversationsCount: viewModel.conversationsCount + 1,
         },
+      }
+    : {};
+
+/** A row that the app has added by itself doesn't know its members before the next load. */
+const membersOf = (members?: Participant[]): Partial<ConversationItem> =>
+  members
+    ? {
+        participantsList: members,
+        participantsCount: members.length,
+        avatars: members.map((member) => member.icon ?? member),
       }
     : {};
 
@@ -158,10 +168,23 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
     [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
     [chat.steps.sendNewMessage.SUCCESS]: takeSent,
     [chat.steps.createNewConversation.SUCCESS]: takeCreated,
+    [memberSteps.addMember.SUCCESS]: (
+      state,
+      { conversationId, userList, curUserId }: DoneOf<typeof memberSteps.addMember>,
+    ) =>
+      change(state, conversationId, ({ participantsList: members }) =>
+        membersOf(members && withMembers(members, userList, curUserId)),
+      ),
+    // Who leaves comes back to a list that has taken over these rows.
     [memberSteps.removeMember.SUCCESS]: (
       state,
       { conversationId, userId, isCurUser }: DoneOf<typeof memberSteps.removeMember>,
-    ) => (isCurUser ? change(state, conversationId, (item) => withoutMember(item, userId)) : {}),
+    ) =>
+      change(state, conversationId, (item) => {
+        if (isCurUser) return null;
+        const { subject, participantsList } = withoutMember(item, userId);
+        return { ...membersOf(participantsList), subject };
+      }),
     [memberSteps.updateSubject.SUCCESS]: (
       state,
       { conversationId, newSubject }: DoneOf<typeof memberSteps.updateSubject>,
