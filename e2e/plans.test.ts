@@ -32,3 +32,14 @@ test('a student plans to study, sets a prize for it, and gives both up again', a
   await button('删除').click();
   await page.getByText('每周20分钟5次').waitFor({ state: 'detached' });
 });
+
+test('a student sees by months what was studied since a day', async () => {
+  const page = await phone.signIn();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('My Stats').click();
+  await page.getByRole('radio', { name: 'Month' }).click();
+  await page.getByLabel('Start Date').fill('2026-01-31');
+  await page.getByLabel('End Date').fill('2026-03-01');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await page.getByRole('img', { name: /^2026\/01: \w+, 2026\/02: \w+, 2026\/03: \w+s$/ }).waitFor();
+});

@@ -3,6 +3,7 @@ import { NOTICE } from './push';
 import { HOMEWORKS } from './school/lessons';
 import { unitCover, unitData } from './school/packages';
 import { describeAccount } from './school/School';
+import { countDays, pastDays } from './school/studyDays';
 import {
   comment,
   complete,
@@ -56,6 +57,9 @@ export const homework = (({ school, push }) => {
       totalCount: all.length,
     };
   };
+
+  /** From here on the service counts what is studied; what was before is made up. */
+  const begin = new Date().toISOString();
 
   const routes: Routes = {
     '/mobile/homework/newdefault/loadscreenview': {
@@ -162,6 +166,23 @@ export const homework = (({ school, push }) => {
           files: null,
         });
         return { userHomeworkId: homework.userHomeworkId, userHomeworkUnitId: id };
+      },
+    },
+
+    '/mobile/me/stats/loadscreenview': {
+      answer: (call) => {
+        const { startDate, endDate } = record(call.fields.searchVO);
+        const [start = '', end = ''] = [startDate, endDate].map((day) => text(day).replace(/\b\d\b/g, '0$&'));
+        const shift = Number(call.fields.timeZone ?? 0) * 3_600_000;
+        const units = homeworksOf(call)
+          .flatMap((homework) => homework.units)
+          .filter(({ endOn }) => endOn && endOn > begin);
+        const past = call.account.id === 'student' ? pastDays(shift) : [];
+        return {
+          userLearnedUnitList: [...past, ...countDays(units, shift)].filter(
+            ({ studyDate }) => studyDate >= start && studyDate <= end,
+          ),
+        };
       },
     },
   };

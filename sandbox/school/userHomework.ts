@@ -45,7 +45,8 @@ export type UserHomework = {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-const isCorrect = ({ unitType, score }: UserUnit) => Number(score) >= (SPOKEN.includes(unitType) ? 0.7 : 1);
+export const isCorrect = ({ unitType, score }: UserUnit) =>
+  Number(score) >= (SPOKEN.includes(unitType) ? 0.7 : 1);
 const isWrong = (unit: UserUnit) => unit.score !== null && !isCorrect(unit);
 const hasNewReply = ({ comments, viewedOn }: UserUnit) => comments !== null && viewedOn === null;
 const isSubjective = ({ unitType }: UserUnit) => unitType.startsWith('PS');

@@ -38,6 +38,7 @@ import { RewardHistoryScreen } from '#/screens/me/rewardHistory/RewardHistoryScr
 import { RewardTaskScreen } from '#/screens/me/rewardPlan/RewardTaskScreen';
 import { RewardPlanListScreen } from '#/screens/me/rewardPlanList/RewardPlanListScreen';
 import { SetRewardPlanScreen } from '#/screens/me/setRewardPlan/SetRewardPlanScreen';
+import { StatsScreen } from '#/screens/me/stats/StatsScreen';
 import { StudyPlanListScreen } from '#/screens/me/studyPlanList/StudyPlanListScreen';
 import { BookListScreen } from '#/screens/member/bookList/BookListScreen';
 import { CompleteCourseScreen } from '#/screens/member/completeCourse/CompleteCourseScreen';
@@ -107,6 +108,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.conversation.list': () => ListScreen,
   'screens.conversation.chat': () => ChatScreen,
   'screens.me.myRewards': () => MyRewardsScreen,
+  'screens.me.stats': () => StatsScreen,
   'screens.message.default': () => ClassMessageScreen,
   'screens.network.default': () => ClassNetworkScreen,
   'screens.member.defaultHome': () => MemberHomeScreen,
