@@ -68,14 +68,20 @@ export const OPEN_ANSWERS: Homework = {
       { imagePath: cup, question: order },
       { imagePath: '', question: order },
     ),
-    articlePage(
-      'PSDC3',
-      { en: 'Listen, then say your answer', zh: '听一听，再说回答' },
-      heard,
-      { imagePath: cup, question: order },
-      // It is heard alone.
-      { imagePath: '', question: { ...order, sentenceCommand: 0 } },
-    ),
+    {
+      type: 'PSDC3',
+      hasAids: true,
+      data: {
+        title: { en: 'Listen, then say your answer', zh: '听一听，再说回答' },
+        article: heard,
+        singleUnits: [
+          { imagePath: cup, question: order },
+          // It is heard alone.
+          { imagePath: '', question: { ...order, sentenceCommand: 0 } },
+        ],
+        referenceAnswers: [{ text: '我要一杯茶。' }],
+      },
+    },
     page(
       'PSAF1',
       { en: 'How does the tone change?', zh: '声调怎么变？' },

@@ -117,6 +117,15 @@ test.each([
   expect(screen.queryByRole('button', { name: 'Play' })).toBeNull();
 });
 
+test('PSAG1: a second time both buttons play what was said the first time', () => {
+  const choices = [{ ...word('茶'), audioPath: '~/fs/tea.mp3' }];
+  const { sounds } = openUnit('PSAG1', { data: { article: { choices } }, result: earlier });
+  press('Play');
+  sounds.end();
+  fireEvent.click(screen.getAllByRole('button', { name: 'My recording' }).at(-1) as HTMLElement);
+  expect(sounds.started).toEqual(['mine.mp3', 'mine.mp3']);
+});
+
 test('PSAC2: in a review the answer is covered, and what it is about can be heard', () => {
   const data = { article: { audioPath: '~/fs/article.mp3' } };
   const { sounds } = openUnit('PSAC2', { data, mode: 2, result: { answer: '茶' } });
