@@ -87,7 +87,11 @@ export class POCX1Unit extends AreasUnitBase<Data> {
           this.areaPosition[area] = nativeEvent.layout.y;
         }}
       >
-        <Touchable style={styles.label} onPress={() => this.selectArea(area)}>
+        <Touchable
+          aria-current={this.isCurrent(area)}
+          style={styles.label}
+          onPress={() => this.selectArea(area)}
+        >
           <ChineseText>{`${area + 1}. ${textOf(this.data.questions?.[area])}`}</ChineseText>
         </Touchable>
         {this._renderArea(area)}

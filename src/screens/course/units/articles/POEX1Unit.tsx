@@ -91,7 +91,11 @@ export class POEX1Unit extends AreasUnitBase<Data> {
         }}
       >
         <View style={UnitStyles.flexDirectionRow}>
-          <Touchable style={styles.number} onPress={() => this.selectArea(sentence)}>
+          <Touchable
+            aria-current={this.isCurrent(sentence)}
+            style={styles.number}
+            onPress={() => this.selectArea(sentence)}
+          >
             <ScalableText style={UnitStyles.defFont}>{`${sentence + 1}.`}</ScalableText>
           </Touchable>
           <View style={UnitStyles.flex1}>

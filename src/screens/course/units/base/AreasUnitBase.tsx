@@ -41,6 +41,10 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     this.report();
   }
 
+  protected isCurrent(area: number) {
+    return !this.isClosed && area === this.state.selectedAnswerArea;
+  }
+
   protected selectArea(selectedAnswerArea: number) {
     this.setState({ selectedAnswerArea });
   }
@@ -59,14 +63,9 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   }
 
   deselectChoice(area: number, place: number) {
-    const chosen = this.userResult.answer[area] ?? [];
-    this.keep({
-      answer: replaceAt(
-        this.userResult.answer,
-        area,
-        chosen.filter((other) => other !== place),
-      ),
-    });
+    const { answer } = this.userResult;
+    const left = answer[area]?.filter((other) => other !== place) ?? [];
+    this.keep({ answer: replaceAt(answer, area, left) });
     this.selectArea(area);
   }
 
@@ -108,7 +107,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     const chosen = this.currentResult.answer[area] ?? [];
     return (
       <AnswerArea
-        isCurrent={!this.isClosed && area === this.state.selectedAnswerArea}
+        isCurrent={this.isCurrent(area)}
         isAbove={chosen.some((place) => this.isMoving(area, place))}
         onPress={() => this.selectArea(area)}
       >
