@@ -20,6 +20,7 @@ const toTry = [
   'dialogues',
   'openanswers',
   'answers',
+  'speaking',
   'talkandwatch',
   'blanks',
   'matching',

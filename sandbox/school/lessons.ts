@@ -17,6 +17,7 @@ import { READ_ALOUD } from './lessons/readAloud';
 import { READ_AND_HEAR } from './lessons/readAndHear';
 import { READING } from './lessons/reading';
 import { SENTENCES } from './lessons/sentences';
+import { SPEAKING } from './lessons/speaking';
 import { SYLLABLES } from './lessons/syllables';
 import { TALK_AND_WATCH } from './lessons/talkAndWatch';
 import { WHOLE_SENTENCES } from './lessons/wholeSentences';
@@ -48,4 +49,5 @@ export const HOMEWORKS: Homework[] = [
   ARTICLES,
   OPEN_ANSWERS,
   READ_ALOUD,
+  SPEAKING,
 ];

@@ -73,6 +73,9 @@ export const ScreenIsShown = createContext(true);
 /**
  * A layer over the whole screen. The back key reaches the uppermost one and nothing below it.
  *
+ * Its content is drawn one step after its owner. So refs into it are still empty in the owner's `componentDidMount`, and
+ * it still stands when the owner's `setState` that closes it calls back.
+ *
  * These are views of the app's own root, not the system's modal windows: iOS opens no second one of those while
  * another is still leaving, so a dialog that follows a dialog would never be seen.
  */

@@ -30,6 +30,16 @@ const LOAD_LIMIT = 30_000;
 /** Until then a phone has noticed that it lost the network, and the recording is put aside for later. */
 const RETRY_DELAY = 3000;
 
+async function tryTwice<Result>(work: () => Promise<Result>, isWanted: () => boolean): Promise<Result> {
+  try {
+    return await work();
+  } catch (error) {
+    await rest(RETRY_DELAY);
+    if (!isWanted()) throw error;
+    return work();
+  }
+}
+
 /** How each activity of a run is done. */
 export function createWorkers({ openSound, record }: Devices, exercise: Exercise): Workers {
   const uploads = new WorkQueue(UPLOADS_AT_ONCE);
@@ -80,9 +90,10 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
     send({ at, take, line, file }, tell) {
       let isWanted = true;
       const sent = (remotePath: string | null) => tell({ type: 'sent', at, take, remotePath });
+      const upload = () => exercise.upload(file, line);
       void uploads.add(async () => {
         if (!isWanted) return;
-        await exercise.upload(file, line).then(
+        await tryTwice(upload, () => isWanted).then(
           ({ virtualPath }) => sent(virtualPath),
           () => sent(null),
         );
@@ -94,14 +105,8 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
     judge({ at, take, line, file }, tell) {
       let isWanted = true;
       const judged = (result: NonNullable<Take['result']>) => tell({ type: 'judged', at, take, result });
-      const judgeAgain = async () => {
-        await rest(RETRY_DELAY);
-        if (isWanted) judged(await exercise.recognize(file, line));
-      };
-      exercise
-        .recognize(file, line)
-        .then(judged, judgeAgain)
-        .catch((error) => judged({ error }));
+      const recognize = () => exercise.recognize(file, line);
+      tryTwice(recognize, () => isWanted).then(judged, (error) => judged({ error }));
       return () => {
         isWanted = false;
       };

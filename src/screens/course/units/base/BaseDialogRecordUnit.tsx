@@ -75,6 +75,11 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
     this.endSetUp();
   }
 
+  /** The runner's switch works the other way round here: who reads aloud sees pinyin from the start. */
+  protected get isPinyinVisible() {
+    return !this.props.settings.pinyinVisible;
+  }
+
   /** Whether the student speaks this role. */
   protected _isPracticeDialog(role: number | undefined) {
     const { practiceRole } = this.data;
@@ -189,7 +194,14 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
         {this.isReadonly ? (
           <Button title={t('result')} style={styles.button} onPress={this.props.showResult} />
         ) : (
-          <Button title={t('start')} disabled={isPlaying} style={styles.button} onPress={this._handleStart} />
+          <Button
+            // Once it is done, the way on is what most will take.
+            kind={this.props.reportResultDone ? 'light' : 'primary'}
+            title={t('start')}
+            disabled={isPlaying}
+            style={styles.button}
+            onPress={this._handleStart}
+          />
         )}
       </View>
     );

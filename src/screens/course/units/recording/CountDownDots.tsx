@@ -12,6 +12,6 @@ export const CountDownDots = ({ left }: { left: number }) => (
 );
 
 const styles = StyleSheet.create({
-  dots: { position: 'absolute', top: 70, alignSelf: 'center', flexDirection: 'row', gap: 8, zIndex: 1 },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, height: 10, marginTop: -10 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.countDown },
 });

@@ -114,7 +114,6 @@ export class RecordingView extends Component<RecordingViewProps, State> {
           onClose={onClose}
           onSetting={this.openSettings}
         />
-        {run.step.is === 'countdown' && <CountDownDots left={run.step.left} />}
         <RecordingLines
           run={run}
           nickNames={unit.data.nickNames}
@@ -123,6 +122,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
           showTranslate={Boolean(recording.showTranslate)}
           onSpeakerPress={() => this.press('speaker')}
         />
+        {run.step.is === 'countdown' && <CountDownDots left={run.step.left} />}
         <RecordingFooter run={run} onPress={this.press} />
         {run.isSubmitted && <LoadingMask own={own} sent={sent} judged={judged} />}
         {isSettingOpen && <SettingOverlay onClose={this.closeSettings} />}

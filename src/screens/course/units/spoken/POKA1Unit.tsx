@@ -11,7 +11,7 @@ import { ALL_ROLES, type SpokenContent } from '#/services/recording/lines';
 import { textsOf } from '#/translations/textsOf';
 import { BaseDialogRecordUnit, type Turn } from '../base/BaseDialogRecordUnit';
 import { colors } from '../recording/colors';
-import { Sentence } from '../shared/sentences';
+import { Sentence, Settings } from '../shared/sentences';
 import { TurnSpeaker } from './TurnSpeaker';
 
 const t = textsOf('screens.course.units.poka1unit');
@@ -31,15 +31,18 @@ export class POKA1Unit extends BaseDialogRecordUnit<Data> {
   override texts = t;
 
   override _renderPracticeView(heard: number) {
-    const { description } = this.data;
+    const { settings } = this.props;
+    const { sentences = [] } = this.data.description ?? {};
     return (
       <View style={styles.page}>
         {this.renderTitle()}
-        {description?.sentences && description.sentences.length > 0 && (
+        {sentences.length > 0 && (
           <View style={styles.description}>
-            {description.sentences.map((sentence, i) => (
-              <Sentence key={i} data={sentence} onPressing={sound.stop} />
-            ))}
+            <Settings value={{ ...settings, pinyinVisible: this.isPinyinVisible }}>
+              {sentences.map((sentence, i) => (
+                <Sentence key={i} data={sentence} onPressing={sound.stop} />
+              ))}
+            </Settings>
           </View>
         )}
         {this.turns.map((turn, i) => (
@@ -76,7 +79,6 @@ export class POKA1Unit extends BaseDialogRecordUnit<Data> {
 
   private renderTurn(turn: Turn, heard: number) {
     const { role = 0, sentences, places } = turn;
-    const { pinyinVisible, translationVisible } = this.props.settings;
     const isOwn = this._isPracticeDialog(role);
     const isHeard = places.includes(heard);
     return (
@@ -87,9 +89,8 @@ export class POKA1Unit extends BaseDialogRecordUnit<Data> {
             data={{ sentences }}
             textStyle={dialogUnitStyles.dialogsFontSize}
             pinyinStyle={dialogUnitStyles.pinyinFontSize}
-            // The runner's switch works the other way round here.
-            pinyinVisible={!pinyinVisible}
-            translationVisible={Boolean(translationVisible)}
+            pinyinVisible={this.isPinyinVisible}
+            translationVisible={Boolean(this.props.settings.translationVisible)}
             translationStyle={dialogUnitStyles.dialogsTranslation}
             onLetterPress={sound.stop}
           />

@@ -23,7 +23,6 @@ export class POKA2Unit extends BaseDialogRecordUnit<Pick<SpokenContent, 'paragra
   }
 
   override _renderPracticeView(heard: number) {
-    const { pinyinVisible, translationVisible } = this.props.settings;
     return (
       <View style={styles.page}>
         <Text look="title" style={styles.title}>
@@ -36,8 +35,8 @@ export class POKA2Unit extends BaseDialogRecordUnit<Pick<SpokenContent, 'paragra
               textStyle={dialogUnitStyles.dialogsFontSizeKL}
               textIndent
               specificSentenceStyle={{ index: places.indexOf(heard), style: { color: colors.heardTurn } }}
-              pinyinVisible={!pinyinVisible}
-              translationVisible={Boolean(translationVisible)}
+              pinyinVisible={this.isPinyinVisible}
+              translationVisible={Boolean(this.props.settings.translationVisible)}
               translationStyle={dialogUnitStyles.dialogsTranslationKL}
               onLetterPress={sound.stop}
             />

@@ -1,0 +1,56 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+
+import { usePhone } from './phone';
+
+const phone = usePhone();
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+async function openHomework(page: Page, name: string) {
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  const row = page.locator('div', { hasText: name }).filter({ has: page.getByRole('button') });
+  await row.last().getByRole('button').click();
+  await press(page, 'Start');
+}
+
+/** Says the next line when it is the student's turn. */
+async function speak(page: Page) {
+  await page.waitForTimeout(500); // The second of two quick taps doesn't count.
+  await page.getByRole('dialog').getByRole('button', { name: 'Record', disabled: false }).click();
+  await page.getByText('Click stop recording').click();
+}
+
+const answersOf = (id: string) => JSON.parse(phone.school.userHomework(id)?.units[0]?.answer || '[]');
+
+test('a student speaks her lines of a dialogue, and goes on with the homework', async () => {
+  const page = await phone.signIn();
+  phone.school.hear('谢谢再见');
+  await openHomework(page, 'At the market');
+  for (let line = 0; line < 3; line += 1) await speak(page);
+  await press(page, 'Submit');
+  await press(page, 'Continue');
+  await page.getByText('Progress:2/4').waitFor();
+  expect(answersOf('student-market')).toMatchObject([
+    { dialogIndex: 1, firstPassed: false },
+    { dialogIndex: 2, firstPassed: false },
+    { dialogIndex: 4, firstPassed: true },
+  ]);
+});
+
+test('what was said without a network is judged when there is one again', async () => {
+  const page = await phone.signIn();
+  phone.school.hear('我爱我的家');
+  await openHomework(page, 'My family');
+  await speak(page);
+  await page.context().setOffline(true);
+  await speak(page);
+  await speak(page);
+  await press(page, 'Submit');
+  await press(page, 'Continue');
+  await page.getByText('Progress:2/4').waitFor();
+  await page.context().setOffline(false);
+  const passed = () =>
+    answersOf('student-family').map((answer: { firstPassed: boolean }) => answer.firstPassed);
+  await expect.poll(passed, { timeout: 60_000 }).toEqual([false, false, true]);
+});
