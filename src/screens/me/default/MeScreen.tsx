@@ -55,7 +55,7 @@ const learning: Row[] = [
   { icon: 'radio-outline', text: 'plazzo', note: 'plazzoNote', onPress: open(plazzo.default) },
   { icon: 'mic-outline', text: 'parlova', note: 'parlovaNote', onPress: open(parlova.default) },
   {
-    icon: 'school-outline',
+    icon: 'book-outline',
     text: 'screens.course.unitlayout:startLearning',
     onPress: open(member.default),
   },

@@ -23,6 +23,7 @@ import { Icon } from '#/platform/icons';
 import { locale } from '#/platform/locale';
 import { NO_STUDY_PLAN } from '#/services/study/types';
 import { colors } from '../colors';
+import { wayToTask } from '../wayToTask';
 import type { Statistics } from './MemberHomeApi';
 import { memberHome } from './reducer';
 
@@ -151,7 +152,7 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
     const { t } = this.props;
     const [main, ...others]: Entry[] = studyTask
       ? [
-          [t('continueStudy'), course.unit, { courseId, ...studyTask }],
+          [t('continueStudy'), ...wayToTask(courseId, studyTask)],
           [t('testChineseRepeatly'), member.chineseTest],
           [t('chooseBookRepeatly'), member.bookList],
           [t('testingOnly'), course.list],

@@ -9,17 +9,18 @@ import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { NavigationService } from '#/navigation/NavigationService';
-import { NO_STUDY_PLAN, type StudyTask } from '#/services/study/types';
+import { NO_STUDY_PLAN } from '#/services/study/types';
+import { wayToTask } from '../wayToTask';
 import { studyTaskChoice } from './reducer';
 
-const { course, me, member } = NamespaceRegistry.screens;
+const { me } = NamespaceRegistry.screens;
 const { loadScreenView } = studyTaskChoice.steps;
 
 /** A book has been chosen: its next study task begins when the student asks for it. */
 class StudyTaskChoiceScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyTaskChoice>> {
   override get actionHandlers() {
     return on(loadScreenView, {
-      done: ({ data }) => this.begin(data.studyTask),
+      done: ({ data }) => NavigationService.goTo(wayToTask(this.params.id, data.studyTask)),
       error: ({ error }) => {
         if (error.code === NO_STUDY_PLAN) NavigationService.navigateToPage(this, me.addStudyPlan);
       },
@@ -28,14 +29,6 @@ class StudyTaskChoiceScreenView extends BaseAuthorizedScreen<PropsOf<typeof stud
 
   override refreshScreen() {
     this.props.loadScreenViewAsync({ id: this.params.id });
-  }
-
-  private begin(studyTask?: StudyTask | null) {
-    if (!studyTask?.studyTaskId) return NavigationService.navigateToPage(this, member.completeCourse);
-    const { studyTaskId, units, startIndex } = studyTask;
-    NavigationService.navigateToPage(this, course.unit, {
-      ...{ courseId: this.params.id, studyTaskId, units, startIndex },
-    });
   }
 
   override renderScreen() {
