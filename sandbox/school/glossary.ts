@@ -2,6 +2,7 @@
 export const WORDS: Record<string, string> = {
   苹果: 'apple',
   茶: 'tea',
+  咖啡: 'coffee',
   鱼: 'fish',
   书: 'book',
   你好: 'hello',

@@ -1,11 +1,15 @@
+import { SENTENCE_MARK_TYPE } from '../../../src/common/Constants';
 import { apple, book, fish, tea } from '../cards';
 import { articlePage, type Homework, page, type Unit } from '../exercise';
-import { type Sentence, sentence, type Texts, word } from '../text';
+import { type Sentence, sentence, type Texts, word, written } from '../text';
 
 const drink = sentence('我 wo3 | 喜欢 xi3 huan1 | 喝 he1 | 茶 cha2 | 。', 'I like to drink tea.');
 const liked = sentence('妈妈 ma1 ma | 喜欢 xi3 huan1 | 鱼 yu2 | 。', 'Mum likes fish.');
 const teacher = sentence('爸爸 ba4 ba | 是 shi4 | 老师 lao3 shi1 | 。', 'Dad is a teacher.');
-const order = sentence('你 ni3 | 要 yao4 | 什么 shen2 me | ？', 'What would you like?');
+const question = {
+  ...written('你 ni3 | 喜欢 xi3 huan1 | 什么 shen2 me | ？', 'What do you like?'),
+  sentenceCommand: SENTENCE_MARK_TYPE.PLAIN_TEXT,
+};
 const coffee = word('咖啡 ka1 fei1', { en: 'coffee' });
 
 /** A text that is shown as it is: there are no pinyin and no translations to switch on. */
@@ -14,7 +18,7 @@ const aboutText = (title: Texts, ...lines: Sentence[]): Unit => ({
   data: {
     title,
     article: { htmlContent: lines.map(({ chars }) => `<p>${chars.join('')}</p>`).join('') },
-    singleUnits: [{ question: order }],
+    singleUnits: [{ question }],
   },
 });
 
@@ -31,9 +35,9 @@ export const DIALOGUES: Homework = {
     aboutText({ en: 'Talk about the text', zh: '说一说课文' }, drink, liked, teacher, drink, liked, teacher),
     articlePage(
       'PSDB2',
-      { en: 'What do they say next?', zh: '他们还说什么？' },
-      { sentences: [order, drink] },
-      { question: liked },
+      { en: 'Read, then talk about yourselves', zh: '读一读，再说说你们自己' },
+      { sentences: [drink, liked] },
+      { question },
     ),
     {
       type: 'PSDB2',
@@ -41,7 +45,7 @@ export const DIALOGUES: Homework = {
       data: {
         title: { en: 'Talk about your family', zh: '说一说你们家' },
         article: { sentences: [liked, teacher] },
-        singleUnits: [{ question: order }],
+        singleUnits: [{ question }],
         referenceAnswers: [{ text: '爸爸喜欢什么？爸爸喜欢喝茶。' }],
       },
     },

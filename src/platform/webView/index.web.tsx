@@ -69,7 +69,8 @@ export const WebView = (({
         {...('html' in source ? { srcDoc: withBoot(source.html, script) } : { src: source.uri })}
         scrolling={scrollEnabled ? 'auto' : 'no'}
         onLoad={onLoadEnd}
-        style={{ flex: 1, width: '100%', border: 0 }}
+        // Without `minHeight` it would lie over what stands below a lower view.
+        style={{ flex: 1, minHeight: 0, width: '100%', border: 0 }}
       />
     </View>
   );

@@ -38,6 +38,17 @@ const TurnButton = ({ icon, color, ...props }: TouchableProps & { icon: IconName
   </Touchable>
 );
 
+const roleOf = (turn: number) => (turn % 2 === 0 ? 'a' : 'b');
+
+/** Stands in the place of a turn while it is spoken. */
+const Speaking = ({ role }: { role: 'a' | 'b' }) => (
+  <SpokenLine role={role}>
+    <View style={styles.disc}>
+      <Icon name="mic" size={23} color={speech.live} />
+    </View>
+  </SpokenLine>
+);
+
 /** A dialogue is recorded turn by turn: A begins. Each turn can be recorded again, and the last one deleted. */
 export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State> {
   override state: State = {};
@@ -114,7 +125,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
   }
 
   private renderTurn(path: string, turn: number, canChange = false) {
-    const isA = turn % 2 === 0;
+    const role = roleOf(turn);
     const isLast = turn === this.userResult.answer.length - 1;
     const again = canChange && (
       <TurnButton
@@ -125,61 +136,50 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
       />
     );
     return (
-      <SpokenLine key={turn} role={isA ? 'a' : 'b'}>
-        {!isA && again}
-        <Speaker
-          kind="line"
-          color={colors.turnSound}
-          path={path}
-          onPlay={() => this.setState({ heard: path })}
-        />
-        {isA && again}
-        {canChange && isLast && (
-          <TurnButton
-            accessibilityLabel={t('deleteTurn')}
-            icon="ban"
-            color={colors.deleteTurn}
-            onPress={this._handleDeleteLastAudio}
+      <View key={turn} style={this.state.recording !== undefined && styles.resting}>
+        <SpokenLine role={role}>
+          {role === 'b' && again}
+          <Speaker
+            kind="line"
+            color={colors.turnSound}
+            path={path}
+            onPlay={() => this.setState({ heard: path })}
           />
-        )}
-      </SpokenLine>
-    );
-  }
-
-  /** Who speaks just now. All other turns rest meanwhile. */
-  private renderRecording(current: number) {
-    const turns = [...this.userResult.answer];
-    turns[current] ??= '';
-    return (
-      <ReadonlyCover readonly>
-        {turns.map((path, turn) =>
-          turn === current ? (
-            <SpokenLine key={turn} role={turn % 2 === 0 ? 'a' : 'b'}>
-              <View style={styles.disc}>
-                <Icon name="mic" size={23} color={speech.live} />
-              </View>
-            </SpokenLine>
-          ) : (
-            <View key={turn} style={styles.resting}>
-              {this.renderTurn(path, turn, true)}
-            </View>
-          ),
-        )}
-      </ReadonlyCover>
+          {role === 'a' && again}
+          {canChange && isLast && (
+            <TurnButton
+              accessibilityLabel={t('deleteTurn')}
+              icon="ban"
+              color={colors.deleteTurn}
+              onPress={this._handleDeleteLastAudio}
+            />
+          )}
+        </SpokenLine>
+      </View>
     );
   }
 
   override _renderBelowBody() {
     const { recording } = this.state;
+    const isRecording = recording !== undefined;
+    const turns: (string | null)[] = [...this.userResult.answer];
+    if (isRecording) turns[recording] = null;
     return (
       <>
         <View style={UnitStyles.dividingLine} />
-        <View onLayout={this._showLastTurn}>
-          {recording === undefined
-            ? this.userResult.answer.map((path, turn) => this.renderTurn(path, turn, this.canRecord))
-            : this.renderRecording(recording)}
-        </View>
-        {this.earlier.map((path, turn) => this.renderTurn(path, turn))}
+        <ReadonlyCover readonly={isRecording} onLayout={this._showLastTurn}>
+          {turns.map((path, turn) =>
+            path === null ? (
+              <Speaking key={turn} role={roleOf(turn)} />
+            ) : (
+              this.renderTurn(path, turn, this.canRecord)
+            ),
+          )}
+        </ReadonlyCover>
+        {turns.length > 0 && this.earlier.length > 0 && <View style={UnitStyles.dividingLine} />}
+        <ReadonlyCover readonly={isRecording}>
+          {this.earlier.map((path, turn) => this.renderTurn(path, turn))}
+        </ReadonlyCover>
       </>
     );
   }
