@@ -77,3 +77,37 @@ test('a dialogue is recorded turn by turn, one of them again: the school has wha
   };
   expect(await Promise.all(JSON.parse(unit()?.files ?? '[]').map(loudnessOf))).toEqual([2, 8, 6]);
 });
+
+test('what is read aloud reaches the school with its sound, judged at once or later', async () => {
+  const { school } = phone;
+  school.assign('readaloud');
+  const units = () => school.userHomework('student-readaloud')?.units ?? [];
+  const page = await phone.signIn();
+  const speak = async () => {
+    await page.getByRole('button', { name: 'Record', exact: true }).click();
+    await page.waitForTimeout(500);
+    await page.getByText('click wave to stop recording').click();
+  };
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('button', { name: 'Start' }).first().click();
+
+  school.hear('我去那儿喝');
+  await page.getByText('Progress:1/5').waitFor();
+  await page.context().setOffline(true);
+  await speak();
+  await page.getByRole('button', { name: 'Continue', exact: true }).click();
+  await page.getByText('Progress:2/5').waitFor();
+  await page.context().setOffline(false);
+  await expect.poll(() => units()[0]?.score, { timeout: 30_000 }).toBeCloseTo(5 / 6);
+
+  for (const score of [40, 90]) {
+    school.hear('太阳', { score });
+    await speak();
+    await page.getByText(`${score}ps`).waitFor();
+  }
+  await expect.poll(() => units()[1]?.score, { timeout: 30_000 }).toBe('0.90');
+  for (const { answer } of units().slice(0, 2)) {
+    const sound = await fetch(school.url + JSON.parse(answer ?? '').audioPath.slice(1));
+    expect(await sound.text()).toMatch(/^RIFF/);
+  }
+});

@@ -111,7 +111,13 @@ export const texts = {
   readAloudMeaning: { fontSize: 16, lineHeight: 22, color: AppColors.textSecondary },
   /** A word to read aloud. */
   spokenWord: { fontSize: 28, fontWeight: '700', color: colors.readAloud },
-  spokenPinyin: { fontSize: 16, lineHeight: 21, fontWeight: '400', color: colors.spokenWord },
+  spokenPinyin: {
+    marginHorizontal: 2,
+    fontSize: 16,
+    lineHeight: 21,
+    fontWeight: '400',
+    color: colors.spokenWord,
+  },
   spokenMeaning: { fontSize: 22, lineHeight: 28, color: colors.spokenWord },
   /** While it is being judged, and what came of it. */
   waiting: { fontSize: 16, lineHeight: 22, color: AppColors.textWhite },

@@ -191,6 +191,17 @@ test('shows the result of what was spoken, once its recordings have arrived', as
   screen.getByText('Progress:2/2');
 });
 
+test('who says something again goes on with the new result only', async () => {
+  const { tell } = await open({
+    units: [{ unitType: 'POKA4' }],
+    answers: { [RESTART]: () => new Promise(() => {}) },
+  });
+  await tell(() => exercise.onReportResult(right));
+  screen.getByText('Continue');
+  await tell(() => exercise.onRestart());
+  expect(screen.queryByText('Continue')).toBeNull();
+});
+
 test('nobody waits for work that the service doesn’t take, though there is a network', async () => {
   const { tell, press, tasks, posted, settle, top } = await open({ units: [{}] });
   await tell(() => exercise.onReportResult(right));

@@ -122,6 +122,9 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
     restart: {
       as: shared.restart,
       call: RunnerApi.restart,
+      // The student is at it again already, and nothing moves under his finger later.
+      start: () => ({ showFooter: false }),
+      failure: () => ({ showFooter: true }),
       success: (state, _, { userHomeworkUnitId }) => ({
         ...changeUnits(state, [userHomeworkUnitId], () => undone),
         showFooter: false,

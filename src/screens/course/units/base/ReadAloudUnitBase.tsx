@@ -1,7 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppConfig } from '#/common/AppConfig';
 import { AppColors, AppSizes } from '#/common/theme';
 import { colors as media } from '#/components/media/colors';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
@@ -10,6 +9,7 @@ import { ScalableText } from '#/components/ui/ScalableText';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { TurningRing } from '#/components/ui/TurningRing';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { i18nKey } from '#/services/speech/speechEnums';
 import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
@@ -22,8 +22,6 @@ import type { UnitResult } from '../types';
 import { BaseStandardUnit } from './BaseStandardUnit';
 import { hasMessage } from './BaseUnit';
 
-/** The longest recording where the settings name none, in seconds. */
-const LIMIT = 55;
 const TIP = 5000;
 
 /** What was said, with the words that were to be said. */
@@ -91,9 +89,9 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
 
   private _onEndRecord = () => this.go(attempts.stop(this.attempt));
 
-  private _onRecordTimeout = (seconds: number) => {
-    const text = this.t('timeoutTips', { seconds });
-    this.hideTip = ToastHelper.show({ text, duration: TIP, buttonText: 'X' });
+  private _onRecordTimeout = () => {
+    const text = this.t('timeoutTips', { seconds: secondsToRecord() });
+    this.hideTip = ToastHelper.warning({ text, duration: TIP });
   };
 
   /** Either there is no recording, or it couldn't be judged. */
@@ -156,7 +154,6 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   }
 
   override _renderFooter(): ReactNode {
-    const seconds = AppConfig.MAX_AUDIO_RECORD_LIMIT || LIMIT;
     return (
       <View style={styles.foot}>
         <SpeechTestBox
@@ -164,12 +161,12 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
           showScoreInside={false}
           readonly={this.isReadonly}
           recordingTitle={this.t('clickToStop')}
-          maxRecordLimit={1000 * seconds}
+          maxRecordLimit={1000 * secondsToRecord()}
           customRecognizeFileFunction={this._customRecognizeFile}
           onRawTestResultCallBack={this._handleTestResult}
           onStartRecord={this._onStartRecord}
           onEndRecord={this._onEndRecord}
-          onRecordTimeout={() => this._onRecordTimeout(seconds)}
+          onRecordTimeout={this._onRecordTimeout}
           onError={this._onRecordError}
           backgroundStopRecordCallback={(stop) =>
             this.resetScreen(() => {

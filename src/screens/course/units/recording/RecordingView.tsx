@@ -11,6 +11,7 @@ import type { SpokenContent } from '#/services/recording/lines';
 import type { PerformedRun } from '#/services/recording/performRun';
 import { progressOf } from '#/services/recording/progress';
 import type { News, Press, Run, RunSettings } from '#/services/recording/run';
+import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { textsOf } from '#/translations/textsOf';
 import { levelOfRecordSetting } from '../../recordSetting/aids';
 import type { UnitSettings } from '../types';
@@ -25,7 +26,6 @@ const t = textsOf('screens.course.units.base.recordingview');
 const soundText = textsOf('screens.course.unit');
 
 const TIP_TIME = 5000;
-const secondsToRecord = () => AppConfig.MAX_AUDIO_RECORD_LIMIT || 55;
 
 export type RecordingViewProps = {
   unit: SpokenUnit & { data: SpokenContent & { nickNames?: NickNames } };

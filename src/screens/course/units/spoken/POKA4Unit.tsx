@@ -147,6 +147,8 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 360,
     aspectRatio: 1.8,
+    // On a low phone the word below it stays in view.
+    maxHeight: 0.24 * AppSizes.screen.height,
     borderRadius: 5,
     overflow: 'hidden',
   },
@@ -159,7 +161,7 @@ const styles = StyleSheet.create({
     minHeight: 100,
     marginTop: 30,
   },
-  halves: { flexDirection: 'row' },
+  halves: { flexDirection: 'row', marginHorizontal: 2 },
   half: { marginHorizontal: 0 },
   right: { color: speech.good },
   wrong: { color: speech.bad, textDecorationLine: 'underline' },

@@ -15,9 +15,10 @@ export const parseSpeechTestResultForWordComponent = (
     const pinyin = syllables[place] ?? '';
     const initialPassed = parts.findLast(({ isYun }) => isYun !== '1')?.flag ?? true;
     const finalPassed = parts.findLast(({ isYun }) => isYun === '1')?.flag ?? true;
+    const letter = { char: word, pinyin };
+    if (splitPinyinToInitialAndFinal(pinyin).initialStr) return { ...letter, initialPassed, finalPassed };
     // Some services call it an initial when there is nothing but a final.
-    const isWhole = splitPinyinToInitialAndFinal(pinyin).initialStr === '';
-    return { char: word, pinyin, initialPassed, finalPassed: finalPassed && (initialPassed || !isWhole) };
+    return { ...letter, initialPassed: true, finalPassed: initialPassed && finalPassed };
   });
 
 const missed = (isYun: '0' | '1') => ({
