@@ -13,6 +13,7 @@ const MESSAGES: Record<string, string> = {
   'The name is empty.': '名字不能为空。',
   'The plan does not exist any more.': '该计划已不存在。',
   'The reward does not exist any more.': '该奖励已不存在。',
+  'The book does not exist.': '该教材不存在。',
   'The plan is not valid.': '计划无效。',
   'The homework does not exist any more.': '该作业已不存在。',
   'The unit does not exist any more.': '该练习已不存在。',

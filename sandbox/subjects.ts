@@ -4,6 +4,7 @@ import { dictionary } from './dictionary';
 import { general } from './general';
 import { homework } from './homework';
 import { plans } from './plans';
+import { practicePlan } from './practicePlan';
 import { profile } from './profile';
 import { speech } from './speech';
 import { study } from './study';
@@ -17,6 +18,7 @@ export const subjects = [
   profile,
   dictionary,
   plans,
+  practicePlan,
   conversations,
   study,
 ] as const;

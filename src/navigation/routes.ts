@@ -50,6 +50,10 @@ import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/Downl
 import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen';
 import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
 import { OfflineManageHomeScreen } from '#/screens/offline/manageHome/OfflineManageHomeScreen';
+import { LevelScreen } from '#/screens/parlova/LevelScreen';
+import { PlanScreen } from '#/screens/parlova/PlanScreen';
+import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
+import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
 import { DefaultScreen } from '#/screens/start/default/DefaultScreen';
 import { SplashScreen } from '#/screens/start/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
@@ -100,6 +104,10 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.studyPlanList': () => StudyPlanListScreen,
   'screens.me.addStudyPlan': () => AddStudyPlanScreen,
   'screens.me.editReportMail': () => EditReportMailScreen,
+  'screens.parlova.default': () => PracticePlanHomeScreen,
+  'screens.parlova.level': () => LevelScreen,
+  'screens.parlova.plan': () => PlanScreen,
+  'screens.parlova.settings': () => PlanSettingsScreen,
   'screens.me.addReportMail': () => AddReportMailScreen,
   'screens.me.rewardPlanList': () => RewardPlanListScreen,
   'screens.me.setRewardPlan': () => SetRewardPlanScreen,

@@ -6,11 +6,20 @@ export type PracticePlan = {
   courseId: string;
   /** A set of weekdays: bit 0 is Sunday. */
   daysInWeek: number;
+  /** Joined by commas. */
   reportEmail: string;
+  /** What an exercise must reach to leave the reviews, in points. */
   passingScore: number;
+  /** Of the current book, and how many of them are done. */
   numOfStudies: number;
   completedCount: number;
   reviewCount: number;
+  /** Minutes. */
+  timeSpent: number;
+  dialogCount: number;
+  keywordCount: number;
+  /** The weekdays of this week on which the student has studied. */
+  learnedDays: number[];
 };
 export type PlanBook = {
   id: string;
@@ -22,8 +31,9 @@ export type PlanBook = {
 type SavedPlan = Pick<PracticePlan, 'courseId' | 'daysInWeek' | 'reportEmail'> & { passingScore?: number };
 
 export const PlanApi = {
+  /** Never from the cache: a second answer would throw away what is being edited, or begin another study. */
   loadScreenView: (_: undefined, ...ends: Callbacks<{ plan: PracticePlan | null; books: PlanBook[] }>) =>
-    ApiClient.post('/mobile/parlova/default/loadscreenview', {}, ...ends),
+    ApiClient.forcePost('/mobile/parlova/default/loadscreenview', {}, ...ends),
   savePlan: (fields: SavedPlan, ...ends: Callbacks<PracticePlan>) =>
     ApiClient.forcePost('/mobile/parlova/default/saveplan', fields, ...ends),
   upgradePlan: (fields: { courseId: string }, ...ends: Callbacks<PracticePlan>) =>
