@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 
+import type { SaveImage } from '#/components/blanks/drawings';
+import { handSaveImage } from '../shared/handSaveImage';
 import { SubmitButton } from '../shared/SubmitButton';
 import { BaseStandardUnit } from './BaseStandardUnit';
 
@@ -9,6 +11,9 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   Answer,
   State
 > {
+  /** The drawings that are on their way to the service. */
+  readonly #uploads = new Set<Promise<void>>();
+
   /** Whether every question has its answer. Who hands in earlier is asked first. */
   protected abstract _answerIsEnd(): boolean;
 
@@ -23,10 +28,27 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     this.scroll.current?.scrollTo({ y: 0, animated: false });
   }
 
+  /** Keeps a drawing and sends it. Nothing is handed in before it has arrived. */
+  protected _saveImage(...[id, base64, callback]: Parameters<SaveImage>) {
+    const upload = new Promise<void>((done) => {
+      handSaveImage(this, id, base64, (saved) => {
+        callback(saved);
+        this.#uploads.delete(upload);
+        done();
+      });
+    });
+    this.#uploads.add(upload);
+  }
+
+  async #uploadsEnd() {
+    while (this.#uploads.size > 0) await Promise.all(this.#uploads);
+  }
+
   protected override _renderBelowBody(): ReactNode {
     if (this.isClosed) return null;
     return (
       <SubmitButton
+        waitsFor={() => (this.#uploads.size > 0 ? this.#uploadsEnd() : undefined)}
         isComplete={() => this._answerIsEnd()}
         onSubmit={() => {
           this._beforeSubmit();

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { Button } from '#/components/ui/Button';
@@ -10,16 +10,27 @@ const t = textsOf('screens.course.units.base.basepracticeunitwithgeneralarticle'
 /** The question goes away before the page changes. */
 const CLOSING = 500;
 
-type Props = { isComplete: () => boolean; onSubmit: () => void };
+type Props = {
+  isComplete: () => boolean;
+  onSubmit: () => void;
+  /** What has to end first, such as the upload of a drawing. */
+  waitsFor?: () => Promise<unknown> | undefined;
+};
 
 /** Hands an exercise in, after a question when something is missing. */
-export function SubmitButton({ isComplete, onSubmit }: Props) {
+export function SubmitButton({ isComplete, onSubmit, waitsFor }: Props) {
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(closing.current), []);
-  const submit = () => {
+  const [awaited, setAwaited] = useState<Promise<unknown>>();
+  const press = () => {
     // Else it would be handed in twice: an answer can still be given while the question goes away.
     clearTimeout(closing.current);
     Keyboard.dismiss();
+    const running = waitsFor?.();
+    if (running) setAwaited(running);
+    else submit();
+  };
+  const submit = () => {
     if (isComplete()) return onSubmit();
     showAlert(t('confirmToSubmit'), undefined, [
       { text: t('cancel'), style: 'cancel' },
@@ -31,9 +42,22 @@ export function SubmitButton({ isComplete, onSubmit }: Props) {
       },
     ]);
   };
+
+  const goOn = useEffectEvent(() => {
+    setAwaited(undefined);
+    submit();
+  });
+  useEffect(() => {
+    let isGone = false;
+    awaited?.then(() => isGone || goOn());
+    return () => {
+      isGone = true;
+    };
+  }, [awaited]);
+
   return (
     <View style={styles.strip}>
-      <Button title={t('submit')} style={styles.button} onPress={submit} />
+      <Button title={t('submit')} busy={Boolean(awaited)} style={styles.button} onPress={press} />
     </View>
   );
 }
