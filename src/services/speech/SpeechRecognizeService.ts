@@ -19,6 +19,7 @@ export type Recording = { file: Promise<string>; stop: () => void };
 /** Some browsers ask for the microphone each time. */
 const OPENING_LIMIT = 30_000;
 const CLOSING_LIMIT = 5_000;
+/** The screen comes first. */
 const WAKING_DELAY = 300;
 /** The slowest service listens as long as the student has spoken. */
 const JUDGING_LIMIT = 120_000;
@@ -26,7 +27,7 @@ const JUDGING_LIMIT = 120_000;
 /** A path below the app's documents. */
 const generateTempWavFile = () => `${LOCAL_FILE_STORAGE.TEMP_PATH}recorded/audio-${Date.now()}.wav`;
 
-/** The first judgement has to read a dictionary. The student speaks meanwhile, and doesn't have to wait for it. */
+/** The first judgement has to read a dictionary. That is done before the student speaks: nothing is to stutter then. */
 const wakeDictionary = () => void handleCommonRecognitionResult('我', '我');
 
 /** What the latest screen that speaks wants. */
@@ -57,7 +58,12 @@ export const SpeechRecognizeService = {
   /** Gets everything ready for a screen on which a student speaks. Gives the operation that ends it. */
   initWithoutKey(options: SpeechOptions): () => void {
     wish = options;
-    return getReady(options);
+    const waking = setTimeout(wakeDictionary, WAKING_DELAY);
+    const end = getReady(options);
+    return () => {
+      clearTimeout(waking);
+      end();
+    };
   },
 
   /**
@@ -80,7 +86,6 @@ export const SpeechRecognizeService = {
         throw new SpeechFailure(t(`${i18nKey}:NeedPermissionContent`));
       });
       onOpen();
-      setTimeout(wakeDictionary, WAKING_DELAY);
       await stopped;
       await within(CLOSING_LIMIT, close());
       return file;

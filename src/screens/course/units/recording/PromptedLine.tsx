@@ -7,6 +7,7 @@ import type { SentenceData } from '#/common/sentence/types';
 import { dialogUnitStyles } from '#/common/styles/dialogUnitStyles';
 import { KaraokeParagraph } from '#/components/chinese/KaraokeParagraph';
 import { WordView } from '#/components/chinese/WordView';
+import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
@@ -44,7 +45,7 @@ export function PromptedLine({ paragraph, practiceType, isCurrent, isRecorded }:
   return (
     <>
       {[FROM_KEYWORDS, FREELY].includes(practiceType) && (
-        <View style={styles.prompt}>
+        <ReadonlyCover readonly style={styles.prompt}>
           <ScalableText style={textStyle}>
             {t(keywords.length > 0 ? 'keywords' : 'make sentences')}
           </ScalableText>
@@ -59,7 +60,7 @@ export function PromptedLine({ paragraph, practiceType, isCurrent, isRecorded }:
             );
           })}
           {keywords.length === 0 && <View style={[styles.blank, { borderBottomColor: textStyle.color }]} />}
-        </View>
+        </ReadonlyCover>
       )}
       {(isShown || Boolean(duration)) && (
         <KaraokeParagraph
