@@ -93,11 +93,11 @@ test('a character is written with the finger, and each stroke is judged', async 
     for (const [right, down] of rest) await page.mouse.move(x + right, y + down, { steps: 8 });
     await page.mouse.up();
   };
-  // One that ends outside the board is a stroke, too.
-  await write([150, 200], [150, 400]);
   await write([50, 125], [250, 105]);
   await write([150, 40], [148, 130], [60, 260]);
   expect(await page.getByText('report {}').count()).toBe(0);
+  // One that ends outside the board is over, too.
+  await write([150, 200], [150, 400]);
   await write([155, 130], [190, 210], [260, 245]);
   await page.getByText('report {}').waitFor();
   await page.getByRole('img', { name: 'Right' }).waitFor();
