@@ -206,6 +206,12 @@ export const homework = (({ school, push }) => {
     /** A student's homework as the service has it now, by its `userHomeworkId`. */
     userHomework,
 
+    /** The lessons that no class has been given yet. */
+    lessonsToGive: () =>
+      HOMEWORKS.map(({ id }) => id).filter(
+        (id) => !school.classes.some(({ homework }) => homework.some((given) => given.id === id)),
+      ),
+
     /** A teacher gives a class a homework of `school/lessons/`. */
     assign(homeworkId: string, classId = 'beginners', days = 7) {
       const schoolClass = school.findClass(classId);

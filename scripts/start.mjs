@@ -15,27 +15,8 @@ const school = await module.startSandbox(await free(8090));
 const { url } = school;
 console.log(`Sandbox: ${url}`);
 
-// Whoever tries the app finds one of each kind of exercise among the new homework, the easiest on top.
-const toTry = [
-  'dialogues',
-  'openanswers',
-  'answers',
-  'speaking',
-  'talkandwatch',
-  'blanks',
-  'matching',
-  'cloze',
-  'pinyinandgaps',
-  'questions',
-  'ordering',
-  'articles',
-  'readaloud',
-  'readandhear',
-  'wholesentences',
-  'wordcards',
-  'syllables',
-];
-for (const lesson of toTry) school.assign(lesson);
+// Whoever tries the app finds all kinds of exercise among the new homework, the easiest on top.
+for (const lesson of school.lessonsToGive().reverse()) school.assign(lesson);
 const app = spawn(
   'node_modules/.bin/expo',
   ['start', '--web', '--port', await free(8081), ...process.argv.slice(2)],
