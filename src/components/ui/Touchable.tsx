@@ -1,5 +1,6 @@
-import { type Ref, useContext } from 'react';
+import { type Ref, useContext, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   type Insets,
   Pressable,
   type PressableProps,
@@ -24,11 +25,33 @@ function reachOf(hitSlop: TouchableProps['hitSlop']): ViewStyle {
   return { position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right };
 }
 
+/**
+ * When the finger leaves after a long press, a browser tells of a tap on whatever has come under it meanwhile, such as a
+ * sheet of things to do.
+ */
+function useLongPress(onLongPress: TouchableProps['onLongPress']) {
+  const wasLong = useRef(false);
+  if (!system.isBrowser || !onLongPress) return { onLongPress };
+  return {
+    onLongPress: (event: GestureResponderEvent) => {
+      wasLong.current = true;
+      onLongPress(event);
+    },
+    onTouchStart: () => {
+      wasLong.current = false;
+    },
+    onTouchEnd: (event: GestureResponderEvent) => {
+      if (wasLong.current) event.preventDefault();
+    },
+  };
+}
+
 /** Anything that is pressed: it turns paler under the finger, and stays pale while it can't be pressed, unless it is busy. */
 export const Touchable = ({ style, children, ...props }: TouchableProps) => (
   <Pressable
     accessibilityRole="button"
     {...props}
+    {...useLongPress(props.onLongPress)}
     disabled={useContext(Covered) || props.disabled}
     style={({ pressed }) => [
       style,

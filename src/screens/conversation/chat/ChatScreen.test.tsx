@@ -154,6 +154,16 @@ test('what could not be sent comes back to the input', async () => {
   expect(other.field().value).toBe('one\ntwo\nthr');
 });
 
+test('emoji are added at the end, and taken back', async () => {
+  const opened = await openChat({ [detail('a')]: viewOf('a', []) });
+  fireEvent.change(opened.field(), { target: { value: 'a' } });
+  fireEvent.click(opened.getByLabelText('Emoji'));
+  fireEvent.click(opened.getByText('😂'));
+  fireEvent.click(opened.getByText('😀'));
+  fireEvent.click(opened.getAllByLabelText('Delete')[0] as HTMLElement);
+  expect(opened.field().value).toBe('a😂');
+});
+
 test('another conversation begins the screen anew, whatever the first one still answers', async () => {
   let answerFirst: (data: object) => void = () => {};
   const opened = await openChat({

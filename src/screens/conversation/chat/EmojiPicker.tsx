@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { moveTo } from '#/common/motion';
@@ -59,22 +59,25 @@ export function EmojiPicker({ show, ...does }: Props) {
   );
 }
 
-const EmojiPage = ({
+/** It is drawn once, though the input changes with each press. */
+const EmojiPage = memo(function EmojiPage({
   emoji,
   onEmoticonPress,
   onBackspacePress,
-}: Omit<Props, 'show'> & { emoji: string[] }) => (
-  <View style={styles.page}>
-    {emoji.map((characters) => (
-      <Touchable key={characters} style={styles.cell} onPress={() => onEmoticonPress(characters)}>
-        <EmojiText style={texts.emoji}>{characters}</EmojiText>
+}: Omit<Props, 'show'> & { emoji: string[] }) {
+  return (
+    <View style={styles.page}>
+      {emoji.map((characters) => (
+        <Touchable key={characters} style={styles.cell} onPress={() => onEmoticonPress(characters)}>
+          <EmojiText style={texts.emoji}>{characters}</EmojiText>
+        </Touchable>
+      ))}
+      <Touchable accessibilityLabel={t('delete')} style={styles.cell} onPress={onBackspacePress}>
+        <Icon name="backspace-outline" size={26} color={AppColors.textQuiet} />
       </Touchable>
-    ))}
-    <Touchable accessibilityLabel={t('delete')} style={styles.cell} onPress={onBackspacePress}>
-      <Icon name="backspace-outline" size={26} color={AppColors.textQuiet} />
-    </Touchable>
-  </View>
-);
+    </View>
+  );
+});
 
 type BarProps = { current: number; onPress: (index: number) => void };
 
@@ -100,25 +103,31 @@ const EmojiPageDotBar = ({ category, current, onPress }: BarProps & { category: 
   </View>
 );
 
-const EmojiCategoryBar = ({ current, onPress }: BarProps) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.categories}>
-    {categories.map(({ icon, title }, index) => (
-      <Touchable
-        key={title}
-        accessibilityRole="tab"
-        accessibilityLabel={title}
-        aria-selected={index === current}
-        style={[styles.category, index === current && styles.chosen]}
-        onPress={() => onPress(index)}
-      >
-        <EmojiText style={texts.category}>{EmojiHelper.getUnicodeCharFromShortName(icon)}</EmojiText>
-      </Touchable>
-    ))}
-  </ScrollView>
-);
+const EmojiCategoryBar = ({ current, onPress }: BarProps) => {
+  const bar = useRef<ScrollView>(null);
+  // Whoever swipes on sees the next category among its neighbours.
+  useEffect(() => bar.current?.scrollTo({ x: (current - 2) * TAB, animated: true }), [current]);
+  return (
+    <ScrollView ref={bar} horizontal showsHorizontalScrollIndicator={false} style={styles.categories}>
+      {categories.map(({ icon, title }, index) => (
+        <Touchable
+          key={title}
+          accessibilityRole="tab"
+          accessibilityLabel={title}
+          aria-selected={index === current}
+          style={[styles.category, index === current && styles.chosen]}
+          onPress={() => onPress(index)}
+        >
+          <EmojiText style={texts.category}>{EmojiHelper.getUnicodeCharFromShortName(icon)}</EmojiText>
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+};
 
 const HEIGHT = 300;
 const BAR = 40;
+const TAB = 60;
 
 const styles = StyleSheet.create({
   box: { height: HEIGHT, overflow: 'hidden' },
@@ -140,7 +149,7 @@ const styles = StyleSheet.create({
     borderTopColor: AppColors.border,
   },
   category: {
-    width: 60,
+    width: TAB,
     alignItems: 'center',
     justifyContent: 'center',
     borderRightWidth: StyleSheet.hairlineWidth,
