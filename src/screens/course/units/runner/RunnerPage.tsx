@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { isSpoken } from '#/common/utils/units';
+import { FootOfPage } from '#/components/speech/FootOfPage';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
 import { aboveFooter, ContinueFooter } from '../shared/ContinueFooter';
@@ -49,8 +50,8 @@ export function RunnerPage({
 }: RunnerPageProps) {
   const switches = Object.entries(aids) as [Aid, boolean][];
   const cross = <BackButton closes hitSlop={closesAtRight ? REACH_AT_RIGHT : REACH} onPress={onClose} />;
-  // A box to speak into stands at the foot: the footer pushes it up.
-  const isPushed = isSpoken(unitType);
+  const [hasBox, setBox] = useState(false);
+  const isPushed = hasBox || isSpoken(unitType);
   // A composite has a footer of its own, in the same place.
   const keepsRoom = !isPushed && unitType !== 'CP';
   return (
@@ -72,7 +73,9 @@ export function RunnerPage({
           {closesAtRight && cross}
         </HeaderRight>
       </AppHeader>
-      <View style={[styles.exercise, keepsRoom && aboveFooter]}>{children}</View>
+      <View style={[styles.exercise, keepsRoom && aboveFooter]}>
+        <FootOfPage value={setBox}>{children}</FootOfPage>
+      </View>
       {onContinue && <ContinueFooter isOver={!isPushed} onContinue={onContinue} />}
       {overlay}
     </View>
