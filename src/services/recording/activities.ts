@@ -1,6 +1,6 @@
 import { readAlongTime } from '#/common/sentence/readAlong';
 import { countCharacters, type Line } from './lines';
-import { hasEnded, isHearing, isRecording, lineOf, type Run, readingTime } from './run';
+import { hasEnded, isHearing, isLoading, isRecording, lineOf, type Run, readingTime } from './run';
 
 /**
  * What has to be going on outside. Whatever isn't named any longer is to end at once, so no step has to think of what
@@ -26,7 +26,7 @@ const SIGNAL_LIMIT = 1500;
 const PAUSE_AFTER_READING = 1000;
 
 function activitiesOfStep(run: Run): Activity[] {
-  const { step, settings, lengths, at } = run;
+  const { step, settings, at } = run;
   const wait = (time: number): Activity => ({ key: `wait ${step.id}`, do: 'wait', time });
   const readAlong = () => readAlongTime(countCharacters(lineOf(run)), readingTime(run));
   if (isHearing(run)) {
@@ -39,9 +39,8 @@ function activitiesOfStep(run: Run): Activity[] {
       return [wait(1000)];
     case 'beep': {
       // What the signal announces follows at once, so it waits for what is needed then.
-      const isReady = lengths[at] !== undefined || (step.before === 'speaking' && !settings.continuous);
       const signal: Activity = { key: `signal ${step.id}`, do: 'signal', before: step.before };
-      return isReady ? [signal, wait(SIGNAL_LIMIT)] : [];
+      return isLoading(run) ? [] : [signal, wait(SIGNAL_LIMIT)];
     }
     case 'speaking': {
       const record: Activity = { key: `record ${step.take}`, do: 'record', at, take: step.take };

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { devices, openStage } from '../../../test/openStage';
 import { answersOf } from './answers';
 import { mayRecord, mayStop, type RunEvent } from './run';
-import { devices, openStage } from './stage';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 0 });

@@ -1,4 +1,6 @@
+import type { OnFailure } from '#/common/callbacks';
 import { openSound } from '#/platform/player';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { HomeworkOfflineProcessor } from '../homework/HomeworkOfflineProcessor';
 import { SpeechRecognizeService } from '../speech/SpeechRecognizeService';
 import { listLines, type SpokenContent } from './lines';
@@ -28,7 +30,17 @@ function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId = '' }
     upload: (path: string) =>
       new Promise<{ virtualPath: string }>((resolve, reject) => {
         const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
-        HomeworkOfflineProcessor.uploadFileImmediately(ownerId, ownerType, unitId, file, resolve, reject);
+        const send = (onFailure: OnFailure) =>
+          HomeworkOfflineProcessor.uploadFileImmediately(
+            ownerId,
+            ownerType,
+            unitId,
+            file,
+            resolve,
+            onFailure,
+          );
+        // When the network has gone meanwhile, the second try puts it aside, and nobody need be asked.
+        send((error) => (SessionHelper.isNetworkConnected() ? reject(error) : send(reject)));
       }),
     recognize: (file, { dialogIndex, sentenceIndex }) =>
       new Promise((resolve, reject) => {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { type Luck, openStage } from '../../../test/openStage';
 import type { Press, RunSettings } from './run';
-import { type Luck, openStage } from './stage';
+import { UploadQueue } from './UploadQueue';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 0 });
@@ -200,21 +201,21 @@ test.each([
     'asks once for two lost uploads',
     'AA',
     continuous,
-    'upload:fails,fails,fails,fails record 18 sendAgain 1 submit',
+    'upload:fails,fails record 15 sendAgain 1 submit',
     'beep-user mic1 off beep-user mic2 off ask report:1,2 | reported',
   ],
   [
     'asks at rest only',
     'Ab',
     step,
-    'upload:fails,fails record 2 stop 4 3',
+    'upload:fails record 2 stop 4 3',
     'beep-user mic1 off beep-robot b2 ask | done',
   ],
   [
     'asks after the settings',
     'A',
     step,
-    'upload:fails,fails record 2 stop 0.3 openSettings 5 closeSettings',
+    'upload:fails record 2 stop 0.3 openSettings 3 closeSettings',
     'beep-user mic1 off ask | done',
   ],
   // Model readings
@@ -234,4 +235,19 @@ test.each([
   ],
 ])('%s (%s)', async (_does, cast, settings, story, heard) => {
   expect(await play(cast, settings, story)).toBe(heard);
+});
+
+test('recordings are sent in order, three at a time', async () => {
+  const uploads = new UploadQueue();
+  const begun: number[] = [];
+  const ends: (() => void)[] = [];
+  const upload = (number: number) => () => {
+    begun.push(number);
+    return new Promise<void>((resolve, reject) => ends.push(number === 2 ? reject : resolve));
+  };
+  for (const number of [1, 2, 3, 4, 5]) uploads.add(upload(number)).catch(() => {});
+  expect(begun).toEqual([1, 2, 3]);
+  ends[1]?.();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(begun).toEqual([1, 2, 3, 4]);
 });

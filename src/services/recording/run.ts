@@ -111,6 +111,14 @@ export const mayPressSpeaker = (run: Run) =>
 export const isHearing = ({ step, isHeld }: Run) =>
   !isHeld && (step.is === 'hearing' || (step.is === 'waiting' && !!step.isPlaying));
 
+/** Whether the run can't go on before the current line's model reading has come. */
+export const isLoading = ({ step, lengths, at, settings, isHeld }: Run) =>
+  !isHeld &&
+  step.is === 'beep' &&
+  lengths[at] === undefined &&
+  // Without a reading along, nobody needs one to speak.
+  (step.before === 'hearing' || settings.continuous);
+
 /** Over how many milliseconds the current line's text is coloured; 0 while it isn't. */
 export function readingTime(run: Run): number {
   const { settings, lengths, at } = run;

@@ -7,7 +7,7 @@ import type { Recording } from '../speech/SpeechRecognizeService';
 import { type Line, readingOf } from './lines';
 import type { Workers } from './performRun';
 import type { Take } from './run';
-import { WorkQueue } from './WorkQueue';
+import { UploadQueue } from './UploadQueue';
 
 export type Devices = {
   openSound: Players['openSound'];
@@ -24,25 +24,14 @@ export type Exercise = {
 };
 
 const SIGNALS = { hearing: beepRobot, speaking: beepUser };
-const UPLOADS_AT_ONCE = 3;
 /** A slow network may take its time. */
 const LOAD_LIMIT = 30_000;
 /** Until then a phone has noticed that it lost the network, and the recording is put aside for later. */
 const RETRY_DELAY = 3000;
 
-async function tryTwice<Result>(work: () => Promise<Result>, isWanted: () => boolean): Promise<Result> {
-  try {
-    return await work();
-  } catch (error) {
-    await rest(RETRY_DELAY);
-    if (!isWanted()) throw error;
-    return work();
-  }
-}
-
 /** How each activity of a run is done. */
 export function createWorkers({ openSound, record }: Devices, exercise: Exercise): Workers {
-  const uploads = new WorkQueue(UPLOADS_AT_ONCE);
+  const uploads = new UploadQueue();
   const readings = new Map<number, Player>();
   return {
     open({ at, line }, tell) {
@@ -51,9 +40,14 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
         tell({ type: 'loaded', at, length });
       };
       const limit = setTimeout(loaded, LOAD_LIMIT, null);
+      let isLoaded = false;
       const player = openSound(buildFilePathInUnits(readingOf(line)), {
-        onLoad: (duration) => loaded(duration * 1000),
-        onError: () => loaded(null),
+        onLoad(duration) {
+          isLoaded = true;
+          loaded(duration * 1000);
+        },
+        // What breaks off in the middle is over in its time all the same.
+        onError: () => !isLoaded && loaded(null),
       });
       readings.set(at, player);
       return () => {
@@ -90,10 +84,9 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
     send({ at, take, line, file }, tell) {
       let isWanted = true;
       const sent = (remotePath: string | null) => tell({ type: 'sent', at, take, remotePath });
-      const upload = () => exercise.upload(file, line);
       void uploads.add(async () => {
         if (!isWanted) return;
-        await tryTwice(upload, () => isWanted).then(
+        await exercise.upload(file, line).then(
           ({ virtualPath }) => sent(virtualPath),
           () => sent(null),
         );
@@ -106,7 +99,14 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
       let isWanted = true;
       const judged = (result: NonNullable<Take['result']>) => tell({ type: 'judged', at, take, result });
       const recognize = () => exercise.recognize(file, line);
-      tryTwice(recognize, () => isWanted).then(judged, (error) => judged({ error }));
+      const recognizeAgain = async (error: unknown) => {
+        await rest(RETRY_DELAY);
+        if (!isWanted) throw error;
+        return recognize();
+      };
+      recognize()
+        .catch(recognizeAgain)
+        .then(judged, (error) => judged({ error }));
       return () => {
         isWanted = false;
       };

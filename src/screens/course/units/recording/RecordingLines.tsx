@@ -4,7 +4,7 @@ import { StyleSheet, type View } from 'react-native';
 import { wantsLessMotion } from '#/common/motion';
 import type { NickNames } from '#/components/speech/Avartar';
 import { ScrollView } from '#/components/ui/ScrollView';
-import { isHearing, mayPressSpeaker, type Run, readingTime } from '#/services/recording/run';
+import { isHearing, isLoading, mayPressSpeaker, type Run, readingTime } from '#/services/recording/run';
 import { RecordingSentenceRow } from './RecordingSentenceRow';
 
 /** Above the current line, where not all fit. */
@@ -48,6 +48,7 @@ export function RecordingLines({ run, showPinYin, showTranslate, onSpeakerPress,
             showPinYin={isCurrent && showPinYin}
             showTranslate={isCurrent && showTranslate}
             duration={isCurrent ? readingTime(run) : 0}
+            isLoading={isCurrent && isLoading(run)}
             speaker={
               isCurrent && line.isOwn && !settings.continuous
                 ? { isOn: isHearing(run), disabled: !mayPressSpeaker(run), onPress: onSpeakerPress }

@@ -8,6 +8,7 @@ import { Avartar, type NickNames } from '#/components/speech/Avartar';
 import type { Line } from '#/services/recording/lines';
 import { useGlide } from '../shared/movements';
 import { colors, texts } from './colors';
+import { LateSpinner } from './LateSpinner';
 import { PromptedLine } from './PromptedLine';
 
 type Props = {
@@ -22,6 +23,8 @@ type Props = {
   showTranslate: boolean;
   /** Over how many milliseconds its text is coloured; 0 while it isn't. */
   duration: number;
+  /** Its reading is still on the way. */
+  isLoading: boolean;
   /** Lets the student hear how his line should sound. */
   speaker?: { isOn: boolean; disabled: boolean; onPress: () => void };
 };
@@ -78,6 +81,7 @@ export function RecordingSentenceRow({ ref, line, isCurrent, nickNames, speaker,
             onPress={speaker.onPress}
           />
         )}
+        {props.isLoading && <LateSpinner />}
       </Animated.View>
     </View>
   );

@@ -73,7 +73,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
       onChange: this.follow,
       askToSendAgain: (onSendAgain) =>
         showAlert('', t('uploadFailure'), [
-          { text: t('rerecord'), onPress: this.begin },
+          { text: t('rerecord'), style: 'destructive', onPress: this.begin },
           { text: t('retryUpload'), onPress: onSendAgain },
         ]),
     });

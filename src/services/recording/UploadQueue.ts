@@ -1,9 +1,9 @@
-/** Begins what it is given in order, only so much at a time. Each piece of work has to come to an end. */
-export class WorkQueue {
+/** Begins uploads in the order in which they are added, three at a time. Each has to come to an end. */
+export class UploadQueue {
   private readonly waiting: (() => void)[] = [];
   private running = 0;
 
-  constructor(private readonly atOnce: number) {}
+  constructor(private readonly atOnce = 3) {}
 
   async add<Result>(work: () => Promise<Result>): Promise<Result> {
     if (this.running < this.atOnce) this.running += 1;

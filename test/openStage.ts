@@ -1,12 +1,12 @@
 import { createTurns } from '#/common/utils/turns';
 import { within } from '#/common/utils/within';
 import type { PlayerEvents } from '#/platform/player/types';
-import type { RecognitionResult } from '../speech/types';
-import { answersOf } from './answers';
-import { listLines, readingOf } from './lines';
-import { performRun, type Tell, type Workers } from './performRun';
-import { type Press, type Run, type RunEvent, type RunSettings, startRun } from './run';
-import { createWorkers } from './runWorkers';
+import { answersOf } from '#/services/recording/answers';
+import { listLines, readingOf } from '#/services/recording/lines';
+import { performRun, type Tell, type Workers } from '#/services/recording/performRun';
+import { type Press, type Run, type RunEvent, type RunSettings, startRun } from '#/services/recording/run';
+import { createWorkers } from '#/services/recording/runWorkers';
+import type { RecognitionResult } from '#/services/speech/types';
 
 export const devices = ['open', 'close', 'hear', 'upload', 'load'] as const;
 type Device = (typeof devices)[number];
