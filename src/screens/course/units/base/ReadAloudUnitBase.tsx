@@ -96,6 +96,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
 
   /** Either there is no recording, or it couldn't be judged. */
   private _onRecordError = (error: Error) => {
+    if (this.isInResetting) return;
     if (hasMessage(error)) ToastHelper.danger(this.t('recordFailure', { reason: error.message }));
     const { lastFile } = this.attempt;
     if (lastFile === undefined) this.go(READY);
