@@ -6,6 +6,7 @@ import { homework } from './homework';
 import { plans } from './plans';
 import { practicePlan } from './practicePlan';
 import { profile } from './profile';
+import { rooms } from './rooms/rooms';
 import { speech } from './speech';
 import { study } from './study';
 
@@ -21,6 +22,7 @@ export const subjects = [
   practicePlan,
   conversations,
   study,
+  rooms,
 ] as const;
 
 type ControlsOf<Begin> = Begin extends (...given: never[]) => { controls: infer Controls } ? Controls : never;

@@ -45,6 +45,10 @@ const defaults = {
   /** Up to three addresses that answer in which country they are asked, for when the service doesn't say. */
   REGION_SERVICES: process.env.EXPO_PUBLIC_REGION_SERVICES?.split(' ') ?? [],
   APP_SHARE_ROOM: undefined as string | undefined,
+  /** All rooms are on this server, reached by "ws://" or "wss://". */
+  ROOM_SERVER_URL: process.env.EXPO_PUBLIC_ROOM_SERVER ?? '',
+  /** Goes into the digests of room passwords, here and on the room server. */
+  ROOM_PASSWORD_SALT: process.env.EXPO_PUBLIC_ROOM_PASSWORD_SALT ?? '',
 
   /** 0 XunFei ASR, 1 XunFei IAT, 2 Alibaba Cloud, 3 Alibaba Cloud international, 4 Azure. */
   SPEECH_RECOGNIZE_SERVICE_TYPE: 3,

@@ -1,0 +1,213 @@
+import type { Socket } from 'socket.io';
+
+import { ROOM_CONSTANTS, ROOM_TYPE } from '../../src/services/rooms/constants';
+import type { VideoSlot } from '../../src/services/rooms/types';
+import type { Guest, RoomRecord } from '../school/rooms';
+
+const { LEAVE_ROOM_NORMAL, LEAVE_ROOM_REJOIN, LEAVE_ROOM_KICKOUT } = ROOM_CONSTANTS;
+
+const RIGHTS = ['banchat', 'addblack', 'downmic'];
+const SEATS: Record<number, number> = { [ROOM_TYPE.talk]: 6, [ROOM_TYPE.pk]: 2 };
+const MINUTE = 60_000;
+
+/** Somebody in the room. Scripted people have no line. */
+export type Member = Guest & { uin: number; mediaToken: string; socket?: Socket };
+
+/** The room server says no. The message is a key of the app's texts. */
+export class RoomRefusal extends Error {
+  constructor(
+    message: string,
+    readonly more: object = {},
+  ) {
+    super(message);
+  }
+}
+
+const freeSeats = (roomType: number): VideoSlot[] =>
+  Array.from({ length: SEATS[roomType] ?? 0 }, (_, index) => ({
+    index,
+    userid: '',
+    uin: 0,
+    flags: 0,
+    state: 0,
+  }));
+
+/** A room with all who are in it. Whatever changes is told to everybody there. */
+export class Room {
+  readonly members = new Map<string, Member>();
+  seats: VideoSlot[];
+  /** Until when somebody may not write, and the text that says so. */
+  private bans = new Map<string, { until: number; message: string }>();
+
+  constructor(readonly record: RoomRecord) {
+    this.seats = freeSeats(record.roomType);
+  }
+
+  describe(userId = '') {
+    const { owner, followers, followCount, blacklist, guests, password, ...shown } = this.record;
+    return {
+      ...shown,
+      icon: owner.icon,
+      ownerId: owner.uid,
+      onlineCount: this.members.size,
+      followCount: followCount + followers.length,
+      isFollowed: followers.includes(userId),
+      needPassword: password !== '',
+    };
+  }
+
+  isOwner({ uid }: Pick<Member, 'uid'>) {
+    return uid === this.record.owner.uid;
+  }
+
+  isBlacklisted(userId: string) {
+    return this.record.blacklist.some(({ uid }) => uid === userId);
+  }
+
+  tell(event: string, ...values: unknown[]) {
+    for (const { socket } of this.members.values()) socket?.emit(event, ...values);
+  }
+
+  tellOthers(from: Member, event: string, ...values: unknown[]) {
+    for (const { socket } of this.members.values())
+      if (socket !== from.socket) socket?.emit(event, ...values);
+  }
+
+  private describeMember(member: Member) {
+    const { uid, uin, name, icon } = member;
+    return { uid, uin, name, icon, role: this.isOwner(member) ? 'owner' : '' };
+  }
+
+  // Coming and going
+
+  check(userId: string, password: unknown) {
+    if (this.isBlacklisted(userId)) throw new RoomRefusal('inBlacklist');
+    if (this.isOwner({ uid: userId })) return;
+    if (!this.members.has(this.record.owner.uid)) throw new RoomRefusal('ownerNotInRoom');
+    if (this.record.password && password !== this.record.password) throw new RoomRefusal('passwordError');
+  }
+
+  rightsOf(member: Member) {
+    return this.isOwner(member) ? RIGHTS : [];
+  }
+
+  enter(member: Member) {
+    const before = this.members.get(member.uid);
+    if (before) this.remove(before, LEAVE_ROOM_REJOIN);
+    this.members.set(member.uid, member);
+    this.tellOthers(member, 'join', this.describeMember(member), {});
+  }
+
+  /** All that a newcomer has to know. */
+  welcome({ socket }: Member) {
+    const users = [...this.members.values()].map((each) => [each.uid, this.describeMember(each)]);
+    socket?.emit('users', Object.fromEntries(users), true, {});
+    socket?.emit('videos', this.seats, true);
+    socket?.emit('roominfo', this.describe());
+    socket?.emit('pkstate', { state: ROOM_CONSTANTS.PK_STATE_INIT, user1: {}, user2: {} });
+    if (this.record.notice) socket?.emit('notice', this.record.notice);
+  }
+
+  leave(member: Member) {
+    if (this.members.get(member.uid) !== member) return;
+    this.remove(member, LEAVE_ROOM_NORMAL);
+    if (this.isOwner(member)) this.close();
+  }
+
+  private remove(member: Member, reason: number, info = {}) {
+    for (const seat of this.seats) if (seat.userid === member.uid) this.freeSeat(seat, member);
+    if (reason === LEAVE_ROOM_NORMAL) this.tellOthers(member, 'leave', member.uid, reason, info);
+    else this.tell('leave', member.uid, reason, info);
+    this.members.delete(member.uid);
+  }
+
+  /** Without its owner a room is empty. */
+  private close() {
+    this.tell('kickout', { msg: 'ownerLeaveRoom' });
+    this.members.clear();
+    this.seats = freeSeats(this.record.roomType);
+  }
+
+  // What the owner sets
+
+  change(key: unknown, value: unknown) {
+    const { record } = this;
+    if (key === 'roomType') {
+      record.roomType = Number(value);
+      this.seats = freeSeats(record.roomType);
+      this.tell('videos', this.seats, true);
+      this.tell('sysmsg', 'roomTypeChanged');
+    } else if (key === 'ChallengeType') {
+      record.challengeType = Number(value);
+      this.tell('sysmsg', 'challengeTypeChanged');
+    } else if (key === 'notice') {
+      record.notice = String(value).slice(0, 200);
+      this.tell('notice', record.notice);
+    } else if (key === 'password') record.password = String(value).slice(0, 16);
+    else throw new RoomRefusal('internalError');
+    this.tell('roominfo', this.describe());
+  }
+
+  banTextChat(userid: string, minutes: number) {
+    const message = minutes === 60 ? 'banTextChat1Hour' : 'banTextChat1Day';
+    this.bans.set(userid, { until: Date.now() + minutes * MINUTE, message });
+    this.tell('banchat', { userid, minutes });
+  }
+
+  addBlacklist(userid: string, by: Member) {
+    const member = this.members.get(userid);
+    if (!member) throw new RoomRefusal('notInRoom');
+    if (this.isOwner(member)) throw new RoomRefusal('internalError');
+    const { uid, name, icon } = member;
+    this.record.blacklist.unshift({ uid, name, icon });
+    this.tell('addblack', { userid });
+    this.remove(member, LEAVE_ROOM_KICKOUT, { operid: by.uid });
+  }
+
+  removeBlacklist(userid?: string) {
+    this.record.blacklist = this.record.blacklist.filter(({ uid }) => userid !== undefined && uid !== userid);
+  }
+
+  // Talking
+
+  say(from: Member, text: string) {
+    const ban = this.bans.get(from.uid);
+    if (ban && ban.until > Date.now()) throw new RoomRefusal(ban.message);
+    this.tellOthers(from, 'chatmsg', { from: from.uid, text });
+  }
+
+  takeSeat(index: number, { uid, uin }: Member) {
+    const seat = this.seats[index];
+    if (!seat) throw new RoomRefusal('internalError');
+    if (this.seats.some(({ userid }) => userid === uid)) throw new RoomRefusal('alreadyUpMic');
+    if (seat.state) throw new RoomRefusal('micHasUser');
+    this.setSeat({ index, userid: uid, uin, flags: 0, state: 1 });
+  }
+
+  leaveSeat(index: number, by: Member) {
+    this.freeSeat(this.seatFor(index, by), by);
+  }
+
+  /** A flag that is both cleared and set ends set. */
+  changeSeat(index: number, by: Member, add: number, remove: number) {
+    const seat = this.seatFor(index, by);
+    const flags = (seat.flags & ~remove) | add;
+    this.setSeat({ ...seat, flags }, { update: true, add_flags: add, del_flags: remove });
+  }
+
+  /** A taken seat belongs to whoever sits there, and to the owner. */
+  private seatFor(index: number, by: Member) {
+    const seat = this.seats[index];
+    if (!seat?.state || (seat.userid !== by.uid && !this.isOwner(by))) throw new RoomRefusal('internalError');
+    return seat;
+  }
+
+  private freeSeat({ index }: VideoSlot, by: Member) {
+    this.setSeat({ index, userid: '', uin: 0, flags: 0, state: 0 }, { operid: by.uid });
+  }
+
+  private setSeat(seat: VideoSlot, told: Partial<VideoSlot> = {}) {
+    this.seats[seat.index] = seat;
+    this.tell('video', { ...seat, ...told });
+  }
+}
