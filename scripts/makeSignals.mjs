@@ -1,5 +1,5 @@
-// Makes the two signals before a turn: "listen" and "speak". Run it from the project's folder:
-// `node scripts/makeSignals.mjs`.
+// Makes the signals before a turn, "listen" and "speak", and the tones for a right and a wrong line.
+// Run it from the project's folder: `node scripts/makeSignals.mjs`.
 import { writeFileSync } from 'node:fs';
 
 const RATE = 16_000;
@@ -15,6 +15,8 @@ const SIGNALS = {
     [659, 0.1],
     [880, 0.1],
   ],
+  'beep-success': [[1047, 0.12]],
+  'beep-failure': [[196, 0.18]],
 };
 
 const tone = ([height, time]) =>

@@ -6,6 +6,7 @@ import { CLOZE } from './lessons/cloze';
 import { DIALOGUES } from './lessons/dialogues';
 import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
+import { JOINING } from './lessons/joining';
 import { LISTENING } from './lessons/listening';
 import { MARKET } from './lessons/market';
 import { MATCHING } from './lessons/matching';
@@ -37,6 +38,7 @@ export const HOMEWORKS: Homework[] = [
   SENTENCES,
   READ_ALOUD,
   ARTICLES,
+  JOINING,
   ORDERING,
   QUESTIONS,
   PINYIN_AND_GAPS,

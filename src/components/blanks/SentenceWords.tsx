@@ -120,7 +120,7 @@ export const SentenceWords = memo(
     const content = (
       <View ref={locale.inChinese} style={[box, containerStyle]}>
         {isInline ? (
-          <ScalableText style={[defFont, { textAlign }]}>{pieces.map(draw)}</ScalableText>
+          <ScalableText style={[defFont, textAlign && { textAlign }]}>{pieces.map(draw)}</ScalableText>
         ) : (
           <WordFlow
             words={pieces}

@@ -12,6 +12,9 @@ export const colors = {
   rightGround: '#f3faf3',
   wrong: 'red',
 
+  /** A line to what would have belonged there. */
+  missedLine: '#FF9933',
+
   /** The teacher's answer. */
   reference: AppColors.ground.success,
   referenceGround: '#edf6ed',
@@ -56,6 +59,9 @@ export const colors = {
   phraseCard: '#f1f1f1',
   /** Around an answer to a question about an article. */
   option: '#797979',
+  /** A field to draw in: the line below it, and the frame of the drawing. */
+  drawingLine: '#858585',
+  drawingFrame: '#D1D1D1',
   /** Where an answer is put together. */
   area: '#efefef',
   /** What is read aloud, and the sound button beside a word. */
@@ -101,6 +107,8 @@ export const texts = {
   line: { fontSize: 14 },
   linePinyin: { fontSize: 10, lineHeight: 13 },
   lineMeaning: { fontSize: 12, lineHeight: 16, color: AppColors.textQuiet },
+  /** A text that is joined with others. */
+  match: { fontSize: 15, lineHeight: 21, fontWeight: '600', textAlign: 'center' },
   /** A character whose tone changes. */
   changing: { fontSize: 25, lineHeight: 32 },
   /** Above a character that is written. */

@@ -31,6 +31,9 @@ import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
 import { KeywordDialogueUnit } from './dialogues/KeywordDialogueUnit';
 import { RecordedDialogueUnit } from './dialogues/RecordedDialogueUnit';
+import { ImageTextMatchingUnit } from './matching/ImageTextMatchingUnit';
+import { LineMatchingUnit } from './matching/LineMatchingUnit';
+import { MultiColumnMatchingUnit } from './matching/MultiColumnMatchingUnit';
 import { ListenAndAnswerUnit } from './open/ListenAndAnswerUnit';
 import { OpenAnswerUnit } from './open/OpenAnswerUnit';
 import { PictureQuestionUnit } from './open/PictureQuestionUnit';
@@ -185,9 +188,9 @@ export const UnitRegistry = {
   POCX2: () => POCX2Unit,
   POCX3: unbuilt,
   POEX1: () => POEX1Unit,
-  POMX1: unbuilt,
-  POMX2: unbuilt,
-  POMX3: unbuilt,
+  POMX1: () => LineMatchingUnit,
+  POMX2: () => ImageTextMatchingUnit,
+  POMX3: () => MultiColumnMatchingUnit,
   PSBX1: unbuilt,
   PSBX2: unbuilt,
   PSCX1: unbuilt,
