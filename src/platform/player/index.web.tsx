@@ -55,7 +55,7 @@ function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): 
 }
 
 const players = {
-  openSound: (source, events) =>
+  openSound: (source, events = {}) =>
     open(new Audio(), typeof source === 'number' ? Asset.fromModule(source).uri : source, events),
   openFilm(url, events) {
     const video = document.createElement('video');
