@@ -1,5 +1,5 @@
 import { WRONG_INPUT } from './accounts';
-import { BOOKS, type Book, describeUnits } from './school/books';
+import { BOOKS, type Book, describeUnits, EXAM } from './school/books';
 import type { Account } from './school/School';
 import { Refusal, type Routes, record, type Subject, text } from './service';
 
@@ -13,6 +13,8 @@ type Progress = {
   done: Record<string, number>;
   tasksOfWeek: number;
   hours: number;
+  /** The exercises that were answered wrongly, by their ids. */
+  wrong: string[];
 };
 
 const findBook = (id: unknown): Book => {
@@ -21,13 +23,35 @@ const findBook = (id: unknown): Book => {
   return found;
 };
 
+/** What went wrong waits until it is done rightly. What nobody judges changes nothing. */
+const learnFrom = (progress: Progress, unitResults: unknown) => {
+  if (!Array.isArray(unitResults) || unitResults.length === 0)
+    throw new Refusal(WRONG_INPUT, 'There are no results.');
+  const results = unitResults.map(record).filter(({ score }) => typeof score === 'number');
+  const wrong = results.filter(({ score }) => score !== 1).map(({ id }) => text(id));
+  const done = results.map(({ id }) => text(id));
+  progress.wrong = [...new Set([...progress.wrong.filter((id) => !done.includes(id)), ...wrong])];
+};
+
 /** What students learn by themselves: books, and in them a study task after the other. */
 export const study = (() => {
   const progresses = new Map<string, Progress>([
-    ['student', { bookId: 'firststeps', done: { firststeps1: 2 }, tasksOfWeek: 2, hours: 12.5 }],
+    [
+      'student',
+      {
+        bookId: 'firststeps',
+        done: { firststeps1: 2 },
+        tasksOfWeek: 2,
+        hours: 12.5,
+        wrong: ['family1-1', 'family1-2', 'market1-1'],
+      },
+    ],
   ]);
+  /** The level tests that were begun, each with its student. One that is handed in is gone. */
+  const tests = new Map<string, string>();
+  let testCount = 0;
   const progressOf = ({ id }: Account) => {
-    const own = progresses.get(id) ?? { bookId: '', done: {}, tasksOfWeek: 0, hours: 0 };
+    const own = progresses.get(id) ?? { bookId: '', done: {}, tasksOfWeek: 0, hours: 0, wrong: [] };
     progresses.set(id, own);
     return own;
   };
@@ -97,11 +121,12 @@ export const study = (() => {
     },
     '/mobile/course/unit/completestudytask': {
       answer: ({ account, fields }) => {
-        const { studyTaskId, unitResults } = fields;
+        const { studyTaskId } = fields;
+        const unitResults = fields.unitResults as unknown[];
         const section = findBook(fields.courseId).sections.find(({ id }) => id === studyTaskId);
-        if (!section || !Array.isArray(unitResults) || unitResults.length === 0)
-          throw new Refusal(WRONG_INPUT, 'The study task does not exist any more.');
+        if (!section) throw new Refusal(WRONG_INPUT, 'The study task does not exist any more.');
         const progress = progressOf(account);
+        learnFrom(progress, unitResults);
         const units = describeUnits(section, account.language);
         let next = progress.done[section.id] ?? 0;
         // One that was left in the middle begins anew.
@@ -115,6 +140,37 @@ export const study = (() => {
         const [from, to] = [unitResults[0], unitResults.at(-1)].map(record);
         progress.hours += (Number(text(to?.endOn)) - Number(text(from?.startOn))) / HOUR;
       },
+    },
+    '/mobile/member/testunit/loadscreenview': {
+      answer: ({ account: { id, language } }) => {
+        // There are tests in English only.
+        if (language !== 'en') return { examDetails: { id: '', examUnits: [] } };
+        testCount += 1;
+        const takenExamId = `test${testCount}`;
+        tests.set(takenExamId, id);
+        return { examDetails: { id: EXAM.id, examUnits: describeUnits(EXAM, language), takenExamId } };
+      },
+    },
+    '/mobile/member/testunit/completetest': {
+      answer: ({ account, fields }) => {
+        const takenExamId = text(fields.takenExamId);
+        if (fields.examId !== EXAM.id || tests.get(takenExamId) !== account.id)
+          throw new Refusal(WRONG_INPUT, 'This test has been handed in already.');
+        tests.delete(takenExamId);
+      },
+    },
+    '/mobile/review/reviewdefault/loadscreenview': {
+      answer: ({ account }) => {
+        const { wrong } = progressOf(account);
+        const all = BOOKS.flatMap(({ sections }) =>
+          sections.flatMap((section) => describeUnits(section, account.language)),
+        );
+        const units = wrong.flatMap((id) => all.find((unit) => unit.id === id) ?? []);
+        return { userReviewUnit: { units, total: units.length } };
+      },
+    },
+    '/mobile/review/review/completereview': {
+      answer: ({ account, fields }) => learnFrom(progressOf(account), fields.unitResults),
     },
   };
   return { routes };

@@ -1,6 +1,6 @@
 import { apple, book, fish, tea } from './cards';
 import type { Unit } from './exercise';
-import { sentence, type Texts, UNIT_FOLDER, word } from './text';
+import { media, sentence, type Texts, UNIT_FOLDER, word } from './text';
 
 /** What is studied at one go. */
 export type Section = { id: string; title: Texts; units: Unit[] };
@@ -74,6 +74,28 @@ export const BOOKS: Book[] = [
     sections: [{ id: 'market1', title: { en: 'Three apples', zh: '三个苹果' }, units: [order(want)] }],
   },
 ];
+
+/** The level test. The last exercise tells its score as a text. */
+export const EXAM: Section = {
+  id: 'exam',
+  title: { en: 'Level test', zh: '水平测试' },
+  units: [
+    order(want),
+    row(find(1, tea, apple, fish), order(like), find(0, fish, book)),
+    {
+      type: 'POCX2',
+      data: {
+        article: { imagePath: media('article.png') },
+        questions: [{ chars: '王老师怎么去学校？' }, { chars: '晚上她做什么？' }],
+        choicesList: [
+          [{ chars: '坐地铁' }, { chars: '开车' }],
+          [{ chars: '教中文' }, { chars: '看书' }],
+        ],
+        answers: [[0], [1]],
+      },
+    },
+  ],
+};
 
 const countPages = ({ data }: Unit) => ('units' in data ? data.units.length : 1);
 

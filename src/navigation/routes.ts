@@ -41,9 +41,14 @@ import { SetRewardPlanScreen } from '#/screens/me/setRewardPlan/SetRewardPlanScr
 import { StatsScreen } from '#/screens/me/stats/StatsScreen';
 import { StudyPlanListScreen } from '#/screens/me/studyPlanList/StudyPlanListScreen';
 import { BookListScreen } from '#/screens/member/bookList/BookListScreen';
+import { LevelChoiceScreen } from '#/screens/member/chineseTest/LevelChoiceScreen';
 import { CompleteCourseScreen } from '#/screens/member/completeCourse/CompleteCourseScreen';
 import { MemberHomeScreen } from '#/screens/member/default/MemberHomeScreen';
+import { StartTestScreen } from '#/screens/member/startTest/StartTestScreen';
 import { StudyTaskChoiceScreen } from '#/screens/member/studyTaskChoice/StudyTaskChoiceScreen';
+import { TestDescriptionScreen } from '#/screens/member/testDecription/TestDescriptionScreen';
+import { TestResultScreen } from '#/screens/member/testResult/TestResultScreen';
+import { TestUnitScreen } from '#/screens/member/testUnit/TestUnitScreen';
 import { ClassMessageScreen } from '#/screens/message/default/ClassMessageScreen';
 import { ClassNetworkScreen } from '#/screens/network/default/ClassNetworkScreen';
 import { DownloadHomeworkScreen } from '#/screens/offline/downloadHomework/DownloadHomeworkScreen';
@@ -54,6 +59,9 @@ import { LevelScreen } from '#/screens/parlova/LevelScreen';
 import { PlanScreen } from '#/screens/parlova/PlanScreen';
 import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
+import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
+import { ReviewHomeScreen } from '#/screens/review/default/ReviewHomeScreen';
+import { WrongAnswerReviewScreen } from '#/screens/review/review/WrongAnswerReviewScreen';
 import { DefaultScreen } from '#/screens/start/default/DefaultScreen';
 import { SplashScreen } from '#/screens/start/splash/SplashScreen';
 import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
@@ -123,6 +131,14 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.member.bookList': () => BookListScreen,
   'screens.member.studyTaskChoice': () => StudyTaskChoiceScreen,
   'screens.member.completeCourse': () => CompleteCourseScreen,
+  'screens.member.chineseTest': () => LevelChoiceScreen,
+  'screens.member.startTest': () => StartTestScreen,
+  'screens.member.testDecription': () => TestDescriptionScreen,
+  'screens.member.testUnit': () => TestUnitScreen,
+  'screens.member.testResult': () => TestResultScreen,
+  'screens.review.default': () => ReviewHomeScreen,
+  'screens.review.review': () => WrongAnswerReviewScreen,
+  'screens.review.completeReview': () => ReviewResultScreen,
   'screens.conversation.groupUserList': () => GroupUserListScreen,
   'screens.conversation.addMember': () => AddMemberScreen,
 };

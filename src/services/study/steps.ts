@@ -2,10 +2,12 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { step } from '#/store/step';
 import type { StudyTask } from './types';
 
-const { course, member } = NamespaceRegistry.screens;
+const { course, member, review } = NamespaceRegistry.screens;
 
 /** Steps after which a student stands elsewhere in his book: the member centre shows it anew. */
 export const study = {
   completeStudyTask: step(`${course.unit}.completeStudyTask`),
+  completeTest: step(`${member.testUnit}.completeTest`),
+  completeReview: step(`${review.review}.completeReview`),
   addStudyTask: step<{ studyTask?: StudyTask | null }>(`${member.studyTaskChoice}.loadScreenView`),
 };

@@ -1,42 +1,27 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
 import type { CourseUnit, CourseUnitResult } from '#/services/study/types';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
-import { UnitRegistry } from '../units/registry';
-import type { UnitProps, UnitResult } from '../units/types';
+import {
+  answer,
+  changeDraft,
+  composite,
+  isThere,
+  press,
+  standInForExercises,
+  unit,
+} from '../../../../test/standInExercise';
 import { CourseUnitScreen } from './CourseUnitScreen';
 
 const END = "It's end of this study task!!!";
 const COMPLETE = '/mobile/course/unit/completestudytask';
 
-/** An exercise that reports whatever the test wants it to. */
-let answer: (result: UnitResult, tries?: number) => void;
-function Exercise({ data, settings, onReportResult, onCompleted, onResultGenerated }: UnitProps<string>) {
-  answer = (result, tries = 1) =>
-    act(() => {
-      onReportResult?.(result);
-      onCompleted?.(result);
-      onResultGenerated?.(result, tries, 'E2');
-    });
-  return `${data}${settings.pinyinVisible ? ' pīnyīn' : ''}`;
-}
-
-const unit = (id: string, count = 1): CourseUnit => ({ id, unitType: 'E2', count, data: JSON.stringify(id) });
-const composite = (id: string, ...children: string[]): CourseUnit => ({
-  id,
-  unitType: 'CP',
-  count: children.length,
-  data: JSON.stringify({ units: children.map((child) => unit(child)) }),
-});
 const unknown = (id: string): CourseUnit => ({ ...unit(id), unitType: 'NEW' });
 
-const press = (name: string) => fireEvent.click(screen.queryByText(name) ?? screen.getByLabelText(name));
-const isThere = (text: string) => screen.queryByText(text) !== null;
-
 async function open(units: CourseUnit[], { startIndex = 0, answers = {} as Answers } = {}) {
-  vi.spyOn(UnitRegistry, 'E2').mockReturnValue(Exercise as never);
+  standInForExercises();
   const left = vi.spyOn(NavigationService, 'goBack').mockImplementation(() => {});
   const opened = await openScreen(CourseUnitScreen, {
     navParams: { courseId: 'book', studyTaskId: 'task', units, startIndex },
@@ -88,6 +73,19 @@ test('pages are counted over composites; each has its own result, and what repor
     ],
   ]);
   expect(left).toHaveBeenCalledOnce();
+});
+
+test('what is taken back has to be answered again; the last draft counts', async () => {
+  const { handedIn } = await open([composite('A', 'a0', 'a1')]);
+  for (const turns of [['one'], ['two']]) {
+    answer({ answer: [...turns, 'deleted'] });
+    changeDraft(null);
+    expect(isThere('Continue')).toBe(false);
+    changeDraft({ answer: turns });
+    press('Continue');
+  }
+  const [results] = await handedIn();
+  expect(results?.map((result) => result.answer)).toEqual(['["one"]', '["two"]']);
 });
 
 test('a task whose last exercise has fewer pages than it says can be finished, and is handed in once', async () => {

@@ -30,7 +30,7 @@ class CourseUnitScreenView extends BasePagesScreen<PropsOf<typeof courseUnit>> {
     });
   }
 
-  protected override get isHandingIn() {
+  protected override get isHandedIn() {
     return this.isActionExecuting(completeStudyTask);
   }
 

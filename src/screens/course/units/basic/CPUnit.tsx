@@ -13,7 +13,13 @@ type Data = {
 };
 
 /** Several exercises in the same place, one after the other. What they tell is passed on with their place in the row. */
-export function CPUnit({ data: { units }, onReportResult, onCompleted, onContinue }: UnitProps<Data>) {
+export function CPUnit({
+  data: { units },
+  onReportResult,
+  onDraftChange,
+  onCompleted,
+  onContinue,
+}: UnitProps<Data>) {
   const [childUnitIndex, setChildUnitIndex] = useState(0);
   const [showFooter, setShowFooter] = useState(false);
   const child = units[childUnitIndex];
@@ -38,6 +44,10 @@ export function CPUnit({ data: { units }, onReportResult, onCompleted, onContinu
           unitType={child.unitType}
           data={child.data}
           onReportResult={(result) => onReportResult?.({ ...result, childUnitIndex })}
+          onDraftChange={(draft) => {
+            setShowFooter(!isLast && draft !== null);
+            onDraftChange?.(draft && { ...draft, childUnitIndex });
+          }}
           onCompleted={complete}
           onContinue={() => {
             // One that can't be shown is passed by, and the runner has to know which.

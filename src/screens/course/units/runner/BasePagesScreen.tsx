@@ -14,6 +14,7 @@ type Actions = {
   reportUnit: (result: UnitResult) => void;
   endPage: (result: Pick<UnitResult, 'childUnitIndex'>) => void;
   completeUnit: () => void;
+  takeBack: () => void;
 };
 type Texts = 'confirmToSave' | 'sureToDo' | 'yes' | 'no';
 export type PagesProps = ScreenProps<PagesState & StepState, Actions> & { t: (key: Texts) => string };
@@ -30,8 +31,14 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
   }
   /** The student leaves in the middle, and nothing shall count. */
   protected abstract discard(): void;
-  /** Whether the results are on their way. Nothing is handed in twice meanwhile. */
-  protected abstract readonly isHandingIn: boolean;
+  /** Whether the results are on their way, or have arrived. Nothing is handed in twice. */
+  protected abstract readonly isHandedIn: boolean;
+  /** Where "Continue" and "Yes" lead once the results are handed in. */
+  protected showOutcome() {}
+  /** What would be handed in if the student left now. */
+  protected get resultsSoFar() {
+    return this.pages.unitResults;
+  }
 
   /** What the header shows besides the cross. `place` is such as "3 / 12". */
   protected headerOf(place: string): Partial<RunnerPageProps> {
@@ -48,12 +55,12 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
   }
 
   override onBack() {
-    if (this.pages.unitResults.length > 0) this.askToLeave();
+    if (this.resultsSoFar.length > 0) this.askToLeave();
     else NavigationService.goBack();
   }
 
   protected continue = () => {
-    if (this.isHandingIn) return;
+    if (this.isHandedIn) return this.showOutcome();
     const isLast = isLastPage(this.pages);
     this.props.completeUnit();
     if (isLast) this.finish(this.pages.unitResults);
@@ -68,7 +75,8 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
       showConfirmButton: true,
       confirmButtonText: t('yes'),
       onConfirmButtonPress: () => {
-        if (!this.isHandingIn) this.save(this.pages.unitResults);
+        if (this.isHandedIn) this.showOutcome();
+        else this.save(this.resultsSoFar);
       },
       showCancelButton: true,
       cancelButtonText: t('no'),
@@ -77,7 +85,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
   };
 
   override renderScreen() {
-    const { localState, reportUnit, endPage } = this.props;
+    const { localState, reportUnit, endPage, takeBack } = this.props;
     const { units, startIndex, pageIndex, showFooter } = localState;
     const unit = unitOnScreen(localState);
     if (!units || !unit) return null;
@@ -87,6 +95,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
       (...told: Told) => {
         if (this.pages.startIndex === startIndex) act(...told);
       };
+    const complete = (result?: UnitResult) => endPage({ childUnitIndex: result?.childUnitIndex });
     return (
       <>
         <RunnerPage
@@ -103,7 +112,12 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
             unitType={unit.unitType}
             data={unit.data}
             onReportResult={whileOnScreen(reportUnit)}
-            onCompleted={whileOnScreen((result) => endPage({ childUnitIndex: result?.childUnitIndex }))}
+            onDraftChange={whileOnScreen((draft) => {
+              if (!draft) return takeBack();
+              reportUnit(draft);
+              complete(draft);
+            })}
+            onCompleted={whileOnScreen(complete)}
             onContinue={whileOnScreen(this.continue)}
             onError={(error) => this.displayError(error)}
           />

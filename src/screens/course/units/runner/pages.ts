@@ -1,4 +1,5 @@
-import type { CourseUnit, CourseUnitResult } from '#/services/study/types';
+import type { Callbacks } from '#/common/callbacks';
+import type { CourseUnit, CourseUnitResult, StudyTask } from '#/services/study/types';
 import type { UnitResult } from '../types';
 
 // Exercises that are done page by page. A composite one has several pages, and moves from one to the next by itself.
@@ -38,6 +39,13 @@ export const openPages = (units: CourseUnit[] | undefined, startIndex = 0): Part
         startOn: Date.now(),
       }
     : {};
+
+/** The load of a runner whose opener has passed all there is. */
+export const openAtOnce = {
+  call: (_: Pick<StudyTask, 'units' | 'startIndex'>, onSuccess: Callbacks[0]) => onSuccess({}),
+  start: (_: PagesState, { units, startIndex }: Pick<StudyTask, 'units' | 'startIndex'>) =>
+    openPages(units, startIndex),
+};
 
 const isUnitDone = (state: PagesState) =>
   state.childUnitIndex === undefined || state.childUnitIndex === (unitOnScreen(state)?.count ?? 1) - 1;
@@ -80,6 +88,8 @@ export const pageChanges = {
       childUnitIndex,
     },
   }),
+  /** What was reported of the page on screen doesn't hold any more, and nothing has taken its place yet. */
+  takeBack: () => ({ unitResult: null, showFooter: false }),
   /** The page on screen is done. After the last one of an exercise the way on is the runner's. */
   endPage: (state: PagesState, { childUnitIndex }: Pick<UnitResult, 'childUnitIndex'>) => ({
     childUnitIndex,

@@ -1,0 +1,77 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { LoadingView } from '#/components/ui/LoadingView';
+import { NavigationService } from '#/navigation/NavigationService';
+import type { TestFigures } from '#/navigation/params';
+import { BasePagesScreen } from '#/screens/course/units/runner/BasePagesScreen';
+import { countPages } from '#/screens/course/units/runner/pages';
+import type { CourseUnitResult } from '#/services/study/types';
+import { testUnit } from './reducer';
+
+const { member } = NamespaceRegistry.screens;
+const { completeTest } = testUnit.steps;
+
+/** How a test of so many pages went. What the student didn't get to is wrong. */
+export function figuresOf(allCount: number, results: CourseUnitResult[]): TestFigures {
+  const scores = results.map(({ score = 0 }) => score).filter((score) => score > 0);
+  const sum = scores.reduce((all, score) => all + score, 0);
+  return {
+    allCount,
+    rightCount: scores.length,
+    wrongCount: allCount - scores.length,
+    // Three times 0.6 is a little less than 1.8 for a computer.
+    allScore: Number(sum.toFixed(10)),
+  };
+}
+
+/** The level test: nothing tells the student what was right. */
+class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
+  override load() {
+    const { units, startIndex } = this.params;
+    this.props.loadScreenViewAsync({ units, startIndex });
+  }
+
+  override get actionHandlers() {
+    return on(completeTest, { done: this.openResult, error: ({ error }) => this.displayError(error) });
+  }
+
+  /** The test is gone before its result is there: no way leads back to it. */
+  private openResult = () => {
+    const { units, unitResults } = this.pages;
+    const figures = figuresOf(countPages(units ?? []), unitResults);
+    NavigationService.goBack();
+    NavigationService.navigateToPage(this, member.testResult, figures);
+  };
+
+  protected override get isHandedIn() {
+    return this.isActionExecuting(completeTest);
+  }
+
+  protected override finish(unitResults: CourseUnitResult[]) {
+    this.props.showFooter({ val: false });
+    this.save(unitResults);
+  }
+
+  protected override save(unitResults: CourseUnitResult[]) {
+    this.dialog?.hide();
+    const { examId, takenExamId } = this.params;
+    if (unitResults.length > 0) this.props.completeTestAsync({ examId, takenExamId, unitResults });
+    else this.openResult();
+  }
+
+  protected override discard() {
+    this.dialog?.hide();
+  }
+
+  protected override headerOf(place: string) {
+    return { title: place, overlay: this.isHandedIn && <LoadingView /> };
+  }
+
+  protected override get unitProps() {
+    return { mode: 1 } as const;
+  }
+}
+
+export const TestUnitScreen = connectScreen(TestUnitScreenView, testUnit);

@@ -1,0 +1,12 @@
+import type { Callbacks } from '#/common/callbacks';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import type { CourseUnit } from '#/services/study/types';
+
+/** What the student has answered wrongly. */
+type UserReviewUnit = { units?: CourseUnit[]; total?: number };
+
+export const ReviewHomeApi = {
+  // The cache would offer what has just been reviewed.
+  loadScreenView: (_: undefined, ...ends: Callbacks<{ userReviewUnit?: UserReviewUnit | null }>) =>
+    ApiClient.forcePost('/mobile/review/reviewdefault/loadscreenview', {}, ...ends),
+};
