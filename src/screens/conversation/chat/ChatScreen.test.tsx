@@ -140,8 +140,12 @@ test('what could not be sent comes back to the input', async () => {
   const opened = await openChat({ [detail('a')]: viewOf('a', []), [SEND]: refuse });
   await opened.send('  ');
   expect(opened.asked(SEND)).toHaveLength(0);
-  await opened.send('hello');
-  expect(opened.field().value).toBe('hello');
+  for (const text of ['hello', 'you']) {
+    fireEvent.change(opened.field(), { target: { value: text } });
+    fireEvent.click(opened.getByLabelText('Send'));
+  }
+  await opened.settle();
+  expect(opened.field().value).toBe('hello\nyou');
   opened.unmount();
 
   const other = await openChat({ [CREATE]: refuse }, { members: [] });

@@ -65,6 +65,8 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   /** What is written while the first message is on its way to begin the conversation. */
   private waiting: string[] | undefined;
   private draft = 0;
+  /** What has come back to the input, since it couldn't be sent. */
+  private returned = '';
   /** An older page is on its way. */
   private isPaging = false;
   /** The top was reached meanwhile: the list won't tell again. */
@@ -103,7 +105,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
           SignalrHelper.notifyAdded(conversationId, firstMessageOf(data)),
         error: (action) => {
           tell(action);
-          if (isHere(action)) this.takeBack(this.state.customText === '');
+          if (isHere(action)) this.takeBack();
         },
       }),
       ...on(createNewConversation, {
@@ -221,13 +223,16 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     }
   };
 
-  /** What could not be sent comes back to the input, before what has been written there since. */
-  private takeBack(hasRoom: boolean) {
+  /** What could not be sent comes back to the input, unless something else is being written there. */
+  private takeBack(isSure = false) {
     const { localState, forgetUnsent } = this.props;
-    if (hasRoom)
-      this.setState(({ customText }) => ({
-        customText: [...localState.unsent, customText].filter(Boolean).join('\n'),
-      }));
+    const { customText } = this.state;
+    const isAsReturned = customText === this.returned;
+    if (isSure || isAsReturned || customText === '') {
+      const texts = isAsReturned ? [customText, ...localState.unsent] : [...localState.unsent, customText];
+      this.returned = texts.filter(Boolean).join('\n');
+      this.setState({ customText: this.returned });
+    }
     forgetUnsent();
   }
 
