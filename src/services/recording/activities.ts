@@ -2,13 +2,8 @@ import { readAlongTime } from '#/common/sentence/readAlong';
 import { countCharacters, type Line } from './lines';
 import { hasEnded, isHearing, isLoading, isRecording, lineOf, type Run, readingTime } from './run';
 
-/**
- * What has to be going on outside. Whatever isn't named any longer is to end at once, so no step has to think of what
- * another has left on. A key stands for one beginning.
- */
-export type Activity = {
-  key: string;
-} /** Has a line's model reading ready, so that it sounds at once when it is played. */ & (
+type Work =
+  /** Has a line's model reading ready, so that it sounds at once when it is played. */
   | { do: 'open'; at: number; line: Line }
   | { do: 'play'; at: number; rate: number }
   | { do: 'signal'; before: 'hearing' | 'speaking' }
@@ -16,8 +11,13 @@ export type Activity = {
   | { do: 'record'; at: number; take: number }
   | { do: 'send' | 'judge'; at: number; take: number; line: Line; file: string }
   /** Asks whether to send again what couldn't be sent. */
-  | { do: 'ask' }
-);
+  | { do: 'ask' };
+
+/**
+ * What has to be going on outside. Whatever isn't named any longer is to end at once, so no step has to think of what
+ * another has left on. A key stands for one beginning.
+ */
+export type Activity = Work & { key: string };
 
 /** Players need a moment to begin: nothing is to lose its end by that. */
 const PLAYER_DELAY = 200;

@@ -26,19 +26,13 @@ type Answers = {
 
 /** Sends recordings and has them judged; without a network both are queued with the homework. */
 function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId = '' }: SpokenUnit) {
+  const owner = [ownerId, ownerType, unitId] as const;
   return {
     upload: (path: string) =>
       new Promise<{ virtualPath: string }>((resolve, reject) => {
         const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
         const send = (onFailure: OnFailure) =>
-          HomeworkOfflineProcessor.uploadFileImmediately(
-            ownerId,
-            ownerType,
-            unitId,
-            file,
-            resolve,
-            onFailure,
-          );
+          HomeworkOfflineProcessor.uploadFileImmediately(...owner, file, resolve, onFailure);
         // When the network has gone meanwhile, the second try puts it aside, and nobody need be asked.
         send((error) => (SessionHelper.isNetworkConnected() ? reject(error) : send(reject)));
       }),
@@ -46,12 +40,7 @@ function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId = '' }
       new Promise((resolve, reject) => {
         HomeworkOfflineProcessor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });
         const sentence = [dialogIndex, sentenceIndex, unitType, file, data] as const;
-        HomeworkOfflineProcessor.recognizeFileImmediately(
-          ...([ownerId, ownerType, unitId] as const),
-          ...sentence,
-          resolve,
-          reject,
-        );
+        HomeworkOfflineProcessor.recognizeFileImmediately(...owner, ...sentence, resolve, reject);
       }),
   } satisfies Omit<Exercise, 'askToSendAgain'>;
 }

@@ -30,18 +30,26 @@ type Props = {
 };
 
 /** A line beside who says it: the student's own from the right, all others from the left. */
-export function RecordingSentenceRow({ ref, line, isCurrent, nickNames, speaker, ...props }: Props) {
-  const { role, isOwn, sentences } = line;
+export function RecordingSentenceRow({
+  ref,
+  line: { role, isOwn, sentences },
+  isCurrent,
+  isRecorded,
+  nickNames,
+  practiceType,
+  showPinYin,
+  showTranslate,
+  duration,
+  isLoading,
+  speaker,
+}: Props) {
   const { place, gliding } = useGlide();
   useImperativeHandle(ref, () => place.current as View, [place]);
-  const isOwnTurn = isOwn && isCurrent;
-  const { showPinYin, showTranslate, duration, practiceType, isRecorded } = props;
-  const textStyle = isCurrent ? texts.currentLine : texts.otherLine;
   const paragraph = {
     data: { sentences },
     duration,
     progressColor: colors.readAlong,
-    textStyle,
+    textStyle: isCurrent ? texts.currentLine : texts.otherLine,
     pinyinStyle: dialogUnitStyles.pinyinFontSize,
     pinyinVisible: showPinYin,
     disableExplanation: true,
@@ -57,7 +65,7 @@ export function RecordingSentenceRow({ ref, line, isCurrent, nickNames, speaker,
             turn={isCurrent ? (isOwn ? 'speak' : 'hear') : undefined}
           />
         )}
-        <View style={[styles.bubble, isCurrent && (isOwnTurn ? styles.toSpeak : styles.toHear)]}>
+        <View style={[styles.bubble, isCurrent && (isOwn ? styles.toSpeak : styles.toHear)]}>
           {isOwn && practiceType !== undefined ? (
             <PromptedLine
               paragraph={paragraph}
@@ -81,7 +89,7 @@ export function RecordingSentenceRow({ ref, line, isCurrent, nickNames, speaker,
             onPress={speaker.onPress}
           />
         )}
-        {props.isLoading && <LateSpinner />}
+        {isLoading && <LateSpinner />}
       </Animated.View>
     </View>
   );

@@ -30,13 +30,17 @@ function judge(...results: object[]) {
 
 const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 10)));
 
-async function speakLine({ sounds }: ReturnType<typeof openUnit>) {
+async function startLine({ sounds }: ReturnType<typeof openUnit>) {
   // A second tap doesn't count.
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
   fireEvent.click(await screen.findByRole('button', { name: /Record/ }));
   expect(sounds.playing).toEqual(['beep-user.wav']);
   sounds.end();
-  fireEvent.click(await screen.findByText('Click stop recording'));
+  return screen.findByText('Click stop recording');
+}
+
+async function speakLine(unit: ReturnType<typeof openUnit>) {
+  fireEvent.click(await startLine(unit));
   await settle();
 }
 
@@ -89,6 +93,21 @@ test('POKA2: a text is read sentence by sentence, which are numbered through all
   const answer = unit.reported[0]?.answer as object[];
   expect(answer).toMatchObject([{ dialogIndex: 0 }, { dialogIndex: 1 }]);
   expect(answer[0]).not.toHaveProperty('sentenceIndex');
+});
+
+test('who leaves in the middle of a line ends the recording, and nothing waits for what he said', async () => {
+  judge(right);
+  const drop = vi.spyOn(HomeworkOfflineProcessor, 'dropEvaluations');
+  const data = { practiceRole: 0, dialogs: [turn(0, '你好', '再见')] };
+  const unit = openUnit('POKA1', { data, ownerId: 'h', unitId: 'u' });
+  unit.tap('Start');
+  await speakLine(unit);
+  await startLine(unit);
+  fireEvent.click(screen.getByRole('button', { name: 'Back' }));
+  await settle();
+  expect([unit.recorded.length, unit.sounds.playing, unit.reported]).toEqual([2, [], []]);
+  expect(drop).toHaveBeenLastCalledWith('h', 'u');
+  unit.tap('Start');
 });
 
 test('turns that share a recording are heard one after the other, and only one of them is marked', async () => {
