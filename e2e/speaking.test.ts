@@ -23,19 +23,33 @@ async function speak(page: Page) {
 
 const answersOf = (id: string) => JSON.parse(phone.school.userHomework(id)?.units[0]?.answer || '[]');
 
-test('a student speaks her lines of a dialogue, and goes on with the homework', async () => {
+test('a student speaks her lines of a dialogue, one of them again, and the school has the better one', async () => {
   const page = await phone.signIn();
   phone.school.hear('谢谢再见');
   await openHomework(page, 'At the market');
   for (let line = 0; line < 3; line += 1) await speak(page);
   await press(page, 'Submit');
-  await press(page, 'Continue');
-  await page.getByText('Progress:2/4').waitFor();
+  await page.getByText('What a Pity').waitFor();
   expect(answersOf('student-market')).toMatchObject([
     { dialogIndex: 1, firstPassed: false },
     { dialogIndex: 2, firstPassed: false },
     { dialogIndex: 4, firstPassed: true },
   ]);
+  const [, before] = answersOf('student-market');
+
+  phone.school.hear('我要三个苹果');
+  await press(page, 'Single Rerecord');
+  await page.waitForTimeout(500);
+  await press(page, 'Click ripple to finish recording');
+  await press(page, 'Confirm');
+  await page.getByText('Very Good').waitFor();
+  await press(page, 'Next');
+  await page.getByText('Progress:2/4').waitFor();
+  await expect.poll(() => answersOf('student-market')[1].result.passed).toBe(true);
+  const [, { audioPath }] = answersOf('student-market');
+  expect(audioPath).not.toBe(before.audioPath);
+  const sound = await fetch(phone.school.url + audioPath.slice(1));
+  expect(await sound.text()).toMatch(/^RIFF/);
 });
 
 test('what was said without a network is judged when there is one again', async () => {
@@ -47,7 +61,6 @@ test('what was said without a network is judged when there is one again', async 
   await speak(page);
   await speak(page);
   await press(page, 'Submit');
-  await press(page, 'Continue');
   await page.getByText('Progress:2/4').waitFor();
   await page.context().setOffline(false);
   const passed = () =>

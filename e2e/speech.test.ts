@@ -95,7 +95,6 @@ test('what is read aloud reaches the school with its sound, judged at once or la
   await page.getByText('Progress:1/5').waitFor();
   await page.context().setOffline(true);
   await speak();
-  await page.getByRole('button', { name: 'Continue', exact: true }).click();
   await page.getByText('Progress:2/5').waitFor();
   await page.context().setOffline(false);
   await expect.poll(() => units()[0]?.score, { timeout: 30_000 }).toBeCloseTo(5 / 6);

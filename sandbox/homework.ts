@@ -13,6 +13,7 @@ import {
   STATUS,
   summarize,
   type UserHomework,
+  type UserUnit,
 } from './school/userHomework';
 import { Refusal, type Routes, record, type Subject, text, type UserCall } from './service';
 
@@ -23,6 +24,11 @@ const findUnit = ({ units }: UserHomework, id: unknown) => {
   const found = units.find(({ userHomeworkUnitId }) => userHomeworkUnitId === id);
   if (!found) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
   return found;
+};
+
+const contentOf = ({ homeworkId, homeworkUnitId }: UserUnit) => {
+  const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
+  return homework && unitData(homework, Number(homeworkUnitId.slice(homeworkId.length + 1)) - 1);
 };
 
 /** Times come as milliseconds or as text. */
@@ -132,11 +138,12 @@ export const homework = (({ school, push }) => {
         const { userHomeworkId, userHomeworkUnitId, unitResult } = call.fields;
         const homework = findHomework(call, userHomeworkId);
         const unit = findUnit(homework, userHomeworkUnitId);
-        const { score, answer, files, startOn, endOn } = record(unitResult);
+        // What a report doesn't name stays.
+        const { score, answer, files, startOn, endOn } = { ...unit, ...record(unitResult) };
         Object.assign(unit, {
           score: score ?? null,
           answer: answer ?? null,
-          files: files ? JSON.stringify(files) : null,
+          files: files && typeof files !== 'string' ? JSON.stringify(files) : (files ?? null),
           startOn: time(startOn),
           endOn: time(endOn) ?? new Date().toISOString(),
         });
@@ -166,6 +173,20 @@ export const homework = (({ school, push }) => {
           files: null,
         });
         return { userHomeworkId: homework.userHomeworkId, userHomeworkUnitId: id };
+      },
+    },
+
+    '/mobile/homework/practiceresult/loadscreenview': {
+      answer: (call) => {
+        const id = call.fields.userHomeworkUnitId;
+        const homework = homeworksOf(call).find(({ units }) =>
+          units.some((unit) => unit.userHomeworkUnitId === id),
+        );
+        if (!homework) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
+        const unit = findUnit(homework, id);
+        return {
+          userHomeworkUnit: { ...unit, data: contentOf(unit), totalScore: unit.score, rank: 1 },
+        };
       },
     },
 

@@ -21,6 +21,7 @@ import { HistoryPreviewScreen } from '#/screens/homework/historypreview/HistoryP
 import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { HomeworkNewListScreen } from '#/screens/homework/newlist/HomeworkNewListScreen';
+import { PracticeResultScreen } from '#/screens/homework/practiceresult/PracticeResultScreen';
 import { AboutScreen } from '#/screens/me/about/AboutScreen';
 import { AddReportMailScreen } from '#/screens/me/addReportMail/AddReportMailScreen';
 import { AddStudyPlanScreen } from '#/screens/me/addStudyPlan/AddStudyPlanScreen';
@@ -92,6 +93,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.homework.historypreview': () => HistoryPreviewScreen,
   'screens.homework.homeworkunit': () => HomeworkUnitScreen,
   'screens.homework.homeworkcomplete': () => HomeworkCompleteScreen,
+  'screens.homework.practiceresult': () => PracticeResultScreen,
   'screens.example': () => ExampleScreen,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,

@@ -63,6 +63,7 @@ export const SPEAKING: Homework = {
           },
         ],
       },
+      { paragraphs: [{ sentences: [order] }, { sentences: [water, goodbye] }] },
     ),
   ],
 };

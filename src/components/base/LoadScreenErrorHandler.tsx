@@ -16,16 +16,18 @@ type Props = {
   onReload?: () => void;
   /** Without it there is no way back in the header. */
   onBack?: () => void;
+  /** A cross leads there in place of the arrow. */
+  closes?: boolean;
 };
 
 /** Stands in the place of a screen whose load failed. */
-export function LoadScreenErrorHandler({ screenID, error, onReload, onBack }: Props) {
+export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, closes }: Props) {
   const { t } = useTranslation(NamespaceRegistry.components.base.loadScreenErrorHandler);
   // The code stays on a line with the word before it.
   const text = t('error', { reason: error.message, code: error.code }).replace(/ (?=\S+$)/, '\u00a0');
   return (
     <View style={styles.page} testID={`failed ${screenID}`}>
-      <AppHeader title={t('title')} onBack={onBack} />
+      <AppHeader title={t('title')} onBack={onBack} closes={closes} />
       <EmptyState picture={<ErrorPicture />} text={text}>
         {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
       </EmptyState>

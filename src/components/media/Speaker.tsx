@@ -12,6 +12,7 @@ import { colors } from './colors';
 import { sound } from './sound';
 
 const t = textsOf('screens.course.unit');
+const ownText = textsOf('components.ui.speechTestBox');
 
 type Ring = { radius: number; frontColor: string };
 
@@ -76,6 +77,8 @@ type ButtonProps = {
   color?: string;
   /** What it plays sounds, or loads. Another one begins a new ring. */
   playing?: { key: string | number; time?: number } | null;
+  /** It plays what the student has said. */
+  isOwn?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
@@ -85,6 +88,7 @@ export function SpeakerButton({
   kind = 'plain',
   color = kinds[kind].color,
   playing,
+  isOwn,
   disabled,
   onPress,
 }: ButtonProps) {
@@ -94,7 +98,7 @@ export function SpeakerButton({
   const ring = { radius, frontColor: color };
   return (
     <Touchable
-      accessibilityLabel={t('play')}
+      accessibilityLabel={isOwn ? ownText('ownRecording') : t('play')}
       aria-pressed={isPlaying}
       aria-busy={!!playing && !isPlaying}
       disabled={disabled}
@@ -106,7 +110,7 @@ export function SpeakerButton({
         {playing && (isPlaying ? <Heard key={playing.key} {...ring} time={time} /> : <Loading {...ring} />)}
       </View>
       <Icon
-        name={!isPlaying ? 'volume-medium' : ends ? 'stop' : 'volume-high'}
+        name={!isPlaying ? (isOwn ? 'play' : 'volume-medium') : ends ? 'stop' : 'volume-high'}
         size={icon}
         color={isPlaying && ends ? stop : color}
       />

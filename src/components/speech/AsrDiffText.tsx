@@ -1,7 +1,9 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
 import { isPunctuation } from '#/common/utils/words';
+import { ScalableText } from '#/components/ui/ScalableText';
 import { Text } from '#/components/ui/Text';
+import { locale } from '#/platform/locale';
 import type { AlignmentNode } from '#/services/speech/types';
 import { colors } from './colors';
 
@@ -38,7 +40,7 @@ type Props = {
 
 /** What was heard of a sentence: a gap for what is missing, in brackets what was too much. */
 export const AsrDiffText = ({ nodes, showRealAnswer = false, style }: Props) => (
-  <Text style={style}>
+  <ScalableText ref={locale.inChinese} style={style}>
     {nodes.map((node, place) => {
       const { text, look, isMark } = describe(node, showRealAnswer);
       return (
@@ -48,5 +50,5 @@ export const AsrDiffText = ({ nodes, showRealAnswer = false, style }: Props) => 
         </Text>
       );
     })}
-  </Text>
+  </ScalableText>
 );

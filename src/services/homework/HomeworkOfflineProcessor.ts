@@ -196,6 +196,7 @@ const updateUnitResult = inBothForms(
           task: new UpdateUnitResultApiCallTask({ userHomeworkId, unitId, unitResult, isReady }),
         };
       },
+      mustWait: () => BackgroundService.isOwed(userHomeworkId, unitId),
       isFinished: true,
     };
   },
@@ -208,6 +209,7 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
     answer: { userHomeworkId, isOffline: true },
     task: new CompleteHomeworkTask({ userHomeworkId }),
   }),
+  mustWait: () => BackgroundService.isOwed(userHomeworkId),
   isFinished: true,
 }));
 

@@ -31,6 +31,11 @@ export const homeworkRunner = {
   },
 };
 
+/** A line of a spoken exercise was said again after its result. */
+export const sayAgain = step<Partial<UserHomeworkUnit>>(
+  `${NamespaceRegistry.screens.homework.practiceresult}.updateUnitResult`,
+);
+
 /** The store of the device tells the lists how work on a homework stands. */
 export type HomeworkStatusChange = { data: { userHomeworkId: string; localStatus?: number } };
 export const HOMEWORK_STATUS_CHANGE = `${homeworkunit}.homeworkStatusChange`;

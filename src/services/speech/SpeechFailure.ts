@@ -17,4 +17,9 @@ export class SpeechFailure extends Error {
     this.status = status;
     this.problem = problem;
   }
+
+  /** Answers keep it as JSON, which has no message of an error by itself. */
+  toJSON() {
+    return { message: this.message, code: this.code };
+  }
 }

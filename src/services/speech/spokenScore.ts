@@ -32,12 +32,19 @@ export function getWrongChars(answer: SpokenSentenceAnswer) {
   return { totalChars, wrongChars: Math.min(countMistakes(answer), totalChars) };
 }
 
+/** The characters of several sentences together. */
+export function countSpoken(answers: SpokenSentenceAnswer[]) {
+  const counts = answers.map(getWrongChars);
+  return {
+    totalChars: counts.reduce((sum, { totalChars }) => sum + totalChars, 0),
+    wrongChars: counts.reduce((sum, { wrongChars }) => sum + wrongChars, 0),
+  };
+}
+
 /** The share of all characters that were said right. */
 export function scoreSpoken(answers: SpokenSentenceAnswer[]): number {
-  const counts = answers.map(getWrongChars);
-  const total = counts.reduce((sum, { totalChars }) => sum + totalChars, 0);
-  const wrong = counts.reduce((sum, { wrongChars }) => sum + wrongChars, 0);
-  return total && 1 - wrong / total;
+  const { totalChars, wrongChars } = countSpoken(answers);
+  return totalChars && 1 - wrongChars / totalChars;
 }
 
 /** Characters that were said besides can cost more than the sentence has. */

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
+import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { RunnerProps } from '#/screens/course/units/types';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
@@ -11,12 +12,11 @@ import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
-import type { ResultView } from '../runner/resultViews';
 import { HomeworkUnitScreen } from './HomeworkUnitScreen';
 
 /** What is on screen: an exercise, or the page with its result. */
 let exercise: Required<RunnerProps> & { id: string };
-let result: Parameters<Extract<ResultView, (props: never) => unknown>>[0];
+let result: Required<ResultViewProps>;
 vi.mock('#/screens/course/units/UnitView', () => ({
   UnitView: (props: typeof exercise) => {
     exercise = props;

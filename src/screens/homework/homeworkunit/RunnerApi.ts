@@ -8,6 +8,7 @@ import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHe
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
+import { reportsArrive } from '../practiceresult/PracticeResultApi';
 import { withUploadedFiles } from './withUploadedFiles';
 
 export type RunnerAnswer = {
@@ -61,12 +62,15 @@ export const RunnerApi = {
   complete:
     (send: typeof Processor.completeHomework) =>
     ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<Completion>, onFailure: OnFailure) =>
-      send(userHomeworkId, 0, onSuccess, onFailure),
+      void reportsArrive().then(() => send(userHomeworkId, 0, onSuccess, onFailure)),
   start: ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<HomeworkId>, onFailure: OnFailure) =>
     Processor.startHomework(userHomeworkId, 0, onSuccess, onFailure),
   restart: (
     { userHomeworkId, userHomeworkUnitId }: UnitIds,
     onSuccess: OnSuccess<unknown>,
     onFailure: OnFailure,
-  ) => Processor.restart(userHomeworkId, 0, userHomeworkUnitId, onSuccess, onFailure),
+  ) =>
+    void reportsArrive().then(() =>
+      Processor.restart(userHomeworkId, 0, userHomeworkUnitId, onSuccess, onFailure),
+    ),
 };

@@ -176,6 +176,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
           assignmentId={homeworkAssignmentId}
           userHomeworkUnitId={unit.userHomeworkUnitId}
           onClose={this.askToLeave}
+          overlay={this.renderOverlay()}
         />
       )
     );

@@ -1,22 +1,9 @@
-import type { ComponentType } from 'react';
-
-import type { Navigation } from '#/navigation/NavigationService';
-import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
+import { PracticeResultScreen } from '../practiceresult/PracticeResultScreen';
 
 /** The page that shows how a spoken exercise went. It gets all that the runner has, its route too. */
-export type ResultView = ComponentType<{
-  navigation: Navigation;
-  assignmentId?: string;
-  userHomeworkUnitId: string;
-  mode: number;
-  result: UnitResult;
-  onContinue: () => void;
-  onClose: () => void;
-  onRestart: () => void;
-  onError: (error: { message: string }) => void;
-}>;
-
-const views: Record<string, () => ResultView> = {};
+export type ResultView = typeof PracticeResultScreen;
 
 /** What takes the place of an exercise once it is done; nothing for most, which show their result themselves. */
-export const resultViewOf = (unitType: string): ResultView | undefined => views[unitType]?.();
+export const resultViewOf = (unitType: string): ResultView | undefined =>
+  Object.hasOwn(ResultViewRegistry, unitType) ? PracticeResultScreen : undefined;

@@ -179,6 +179,13 @@ class BackgroundTaskService extends TaskQueues {
     return [...this.running].some((task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId);
   }
 
+  /** Whether work on a homework, or on one of its units, still waits: what is sent now would arrive before it. */
+  isOwed(userHomeworkId: string, unitId?: string): boolean {
+    return this.getOwnTasks(BACKGROUND_TASK_QUEUE_TYPE.NORMAL).some(
+      (task) => task.userHomeworkId === userHomeworkId && (!unitId || task.unitId === unitId),
+    );
+  }
+
   /** Whether the service didn't take the work of a queue in its latest pass, so that it may take long to arrive. */
   isHeldUp(queueName: string): boolean {
     const hasTrouble = ({ error }: TaskRecord) => !!error && isPassingFailure(error);

@@ -3,7 +3,7 @@ import { createReducer, type Handlers } from '#/store/createReducer';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
-import { downloadHomework, homeworkRunner, saveRecordSetting } from '../steps';
+import { downloadHomework, homeworkRunner, saveRecordSetting, sayAgain } from '../steps';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
 import {
@@ -101,6 +101,7 @@ export const handlers: Handlers<OfflineStorageState> = {
 
   [homeworkRunner.loadScreenView.SUCCESS]: takeLoadedHomework,
   [homeworkRunner.updateUnitResult.SUCCESS]: takeUnitResult,
+  [sayAgain.SUCCESS]: takeUnitResult,
   [homeworkRunner.startHomework.SUCCESS]: takeStart,
   [homeworkRunner.completeHomework.SUCCESS]: takeCompletion,
   [homeworkRunner.restart.ASYNC]: restartUnit,

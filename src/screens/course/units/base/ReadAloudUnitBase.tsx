@@ -1,13 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppColors, AppSizes } from '#/common/theme';
-import { colors as media } from '#/components/media/colors';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
-import { ScalableText } from '#/components/ui/ScalableText';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { TurningRing } from '#/components/ui/TurningRing';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { i18nKey } from '#/services/speech/speechEnums';
@@ -15,8 +11,8 @@ import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
 import { t as translate } from '#/translations';
 import { textsOf } from '#/translations/textsOf';
-import { texts } from '../colors';
 import { Settings } from '../shared/sentences';
+import { WaitingPanel } from '../shared/WaitingPanel';
 import { type Attempt, attempts, READY } from '../spoken/attempt';
 import type { UnitResult } from '../types';
 import { BaseStandardUnit } from './BaseStandardUnit';
@@ -179,15 +175,8 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
           {...this.box}
         />
         {this.resultStatus === 1 && (
-          <View style={styles.panel}>
-            <TurningRing
-              radius={12}
-              borderWidth={3}
-              percentage={0.25}
-              frontColor={AppColors.accent}
-              backColor={media.unheard}
-            />
-            <ScalableText style={texts.waiting}>{this.waitingText}</ScalableText>
+          <View style={StyleSheet.absoluteFill}>
+            <WaitingPanel text={this.waitingText} />
           </View>
         )}
       </View>
@@ -198,12 +187,4 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
 const styles = StyleSheet.create({
   /** With the footer's own margin. */
   foot: { marginBottom: 25 },
-  panel: {
-    ...StyleSheet.absoluteFill,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: AppSizes.paddingSml,
-    backgroundColor: AppColors.night,
-  },
 });

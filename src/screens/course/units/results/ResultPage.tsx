@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { Button } from '#/components/ui/Button';
+import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
+import { Footer } from '#/components/ui/Page';
+import { ScalableText } from '#/components/ui/ScalableText';
+import { EveningSkyPicture } from '#/images/EveningSkyPicture';
+import { textsOf } from '#/translations/textsOf';
+import { texts } from './colors';
+import { gradeOf } from './figures';
+
+const t = textsOf('screens.homework.resultviews.poka1resultview');
+
+type Props = {
+  title?: string;
+  /** Of what was to be said; without it there is no score. */
+  percent?: number;
+  /** The student speaks: nothing leads away. */
+  isBusy?: boolean;
+  onClose?: () => void;
+  onContinue?: () => void;
+  /** Over all but the way out. */
+  overlay?: ReactNode;
+  children: ReactNode;
+};
+
+/** The result of a spoken exercise under the evening sky. */
+export const ResultPage = ({
+  title = t('practiceResult'),
+  percent,
+  isBusy,
+  onClose,
+  onContinue,
+  overlay,
+  children,
+}: Props) => (
+  <View style={styles.page}>
+    <View>
+      <EveningSkyPicture />
+      <AppHeader
+        transparent
+        bottomColor="transparent"
+        androidStatusBarColor="transparent"
+        iosBarStyle="light-content"
+      >
+        <HeaderLeft>
+          {onClose && (
+            <BackButton closes color={AppColors.textWhite} disabled={isBusy} onPress={() => onClose()} />
+          )}
+        </HeaderLeft>
+        <HeaderBody>
+          <HeaderTitle color={AppColors.textWhite}>{title}</HeaderTitle>
+        </HeaderBody>
+        <HeaderRight />
+      </AppHeader>
+      {percent !== undefined && <Score percent={percent} />}
+    </View>
+    <View style={styles.rest}>
+      {children}
+      {onContinue && (
+        <Footer>
+          <Button title={t('next')} disabled={isBusy} style={styles.next} onPress={() => onContinue()} />
+        </Footer>
+      )}
+      {overlay}
+    </View>
+  </View>
+);
+
+function Score({ percent }: { percent: number }) {
+  const { text, color, scoreColor } = gradeOf(percent);
+  return (
+    <View style={styles.score}>
+      <ScalableText style={[texts.score, { color: scoreColor }]}>
+        <ScalableText style={styles.percent}>{percent}</ScalableText>
+        {t('scores')}
+      </ScalableText>
+      <ScalableText style={[texts.grade, { color }]}>{text}</ScalableText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
+  // With the moon in full.
+  score: { alignItems: 'center', paddingTop: AppSizes.edge, paddingBottom: 30 },
+  percent: { fontWeight: '700' },
+  rest: { flex: 1 },
+  next: { flex: 1, maxWidth: AppSizes.column },
+});

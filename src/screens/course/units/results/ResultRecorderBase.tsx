@@ -1,0 +1,119 @@
+import { Component } from 'react';
+
+import { AppConfig } from '#/common/AppConfig';
+import { sound } from '#/components/media/sound';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { type Recording, SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
+import { secondsToRecord } from '#/services/speech/secondsToRecord';
+import type { SpeechReference } from '#/services/speech/types';
+import { textsOf } from '#/translations/textsOf';
+import { type Attempt, evaluate } from './attempt';
+import type { ResultViewProps } from './types';
+
+const t = textsOf('screens.homework.resultviews.poka1resultview');
+
+const TIP_TIME = 5000;
+
+/** Something to hear. Lines may share a recording, so its path doesn't tell which of them sounds. */
+export type Track = { id: string; path: string; isOwn: boolean };
+
+/** The track that was begun last, and whether the others follow it. */
+export type CurrentTrack = Track & { isOfAll: boolean };
+
+/** What the student does again. `line` is a place among his own lines. */
+export type Work = { line: number; is: 'recording' | 'recorded' | 'judgedAgain' };
+
+/** Shows how a spoken exercise went. Its lines can be heard, spoken again, and judged again, one at a time. */
+export abstract class ResultRecorderBase<State = unknown> extends Component<ResultViewProps, State> {
+  protected work?: Work;
+  protected track?: CurrentTrack;
+  private recording?: Recording;
+  /** Whose outcome is waited for. */
+  private awaited?: Promise<Attempt>;
+  private limit?: ReturnType<typeof setTimeout>;
+  private hideTip = () => {};
+  private endSetUp = () => {};
+
+  override componentDidMount() {
+    if (this.props.readonly) return;
+    this.endSetUp = SpeechRecognizeService.initWithoutKey({ backgroundStopRecordCallback: this.resetScreen });
+  }
+
+  override componentWillUnmount() {
+    this.drop();
+    this.hideTip();
+    this.endSetUp();
+    sound.stop();
+  }
+
+  /** The student speaks, or waits for what comes of it. */
+  protected get isSpeaking() {
+    return this.work !== undefined && this.work.is !== 'judgedAgain';
+  }
+
+  protected startRecordAndUpload(line: number, reference: SpeechReference, onDone: (made: Attempt) => void) {
+    sound.stop();
+    this.drop();
+    this.recording = SpeechRecognizeService.record();
+    this.limit = setTimeout(() => {
+      const text = t('timeoutTips', { seconds: secondsToRecord() });
+      this.hideTip = ToastHelper.warning({ text, duration: TIP_TIME });
+      this.endRecord();
+    }, 1000 * secondsToRecord());
+    void this.follow({ line, is: 'recording' }, evaluate(this.recording.file, reference), onDone);
+  }
+
+  protected startReIdentification(
+    line: number,
+    recorded: { file: string; remotePath?: string },
+    reference: SpeechReference,
+    onDone: (made: Attempt) => void,
+  ) {
+    const evaluation = evaluate(recorded.file, reference, recorded.remotePath);
+    void this.follow({ line, is: 'judgedAgain' }, evaluation, onDone);
+  }
+
+  /** What was dropped meanwhile changes nothing. */
+  private async follow(work: Work, evaluation: Promise<Attempt>, onDone: (made: Attempt) => void) {
+    this.work = work;
+    this.awaited = evaluation;
+    this.forceUpdate();
+    const made = await evaluation;
+    if (this.awaited !== evaluation) return;
+    this.drop();
+    onDone(made);
+    this.forceUpdate();
+  }
+
+  protected endRecord = () => {
+    clearTimeout(this.limit);
+    this.recording?.stop();
+    if (this.work) this.work = { ...this.work, is: 'recorded' };
+    this.forceUpdate();
+  };
+
+  private drop() {
+    clearTimeout(this.limit);
+    this.recording?.stop();
+    this.recording = undefined;
+    this.awaited = undefined;
+    this.work = undefined;
+  }
+
+  /** The app has left the foreground. */
+  private resetScreen = () => {
+    this.drop();
+    this.forceUpdate();
+  };
+
+  protected play(tracks: Track[], isOfAll = false) {
+    const [track, ...rest] = tracks;
+    if (!track) return;
+    this.track = { ...track, isOfAll };
+    this.forceUpdate();
+    sound.play(track.path, {
+      rate: track.isOwn ? 1 : AppConfig.AUDIO_RATE_OF_ROBOT || undefined,
+      onEnd: () => this.play(rest, isOfAll),
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+
+import type { NickNames } from '#/components/speech/Avartar';
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import type { SpokenContent, SpokenSentence } from '#/services/recording/lines';
+
+/** The content of a spoken exercise. */
+export type SpokenUnitData = SpokenContent & {
+  unitType: string;
+  /** The only sentence of an exercise that has no more. */
+  content?: SpokenSentence;
+  nickNames?: NickNames;
+};
+
+/** What a page with the result of a spoken exercise is given, by whoever shows it. */
+export type ResultViewProps = {
+  data: SpokenUnitData;
+  result: UnitResult;
+  /** Nothing can be spoken again, only heard. */
+  readonly?: boolean;
+  /** Gets the whole result after each change. */
+  onReportResult?: (result: UnitResult) => void;
+  onContinue?: () => void;
+  onClose?: () => void;
+  /** The whole exercise is to be done again. */
+  onRestart?: () => void;
+  onError?: (error: { message: string }) => void;
+  /** Where nothing can be spoken again, the student may look at the question. */
+  showTopic?: () => void;
+  /** Lies over the page, except for its way out. */
+  overlay?: ReactNode;
+};

@@ -1,0 +1,47 @@
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
+import { createTurns } from '#/common/utils/turns';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import type { UserHomeworkUnit } from '#/services/homework/store/types';
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+
+type Unit = { userHomeworkUnitId: string };
+export type Load = Unit & {
+  /** What the host knows is newer than what the service has stored. */
+  result?: UnitResult;
+};
+export type Report = Unit & { userHomeworkId: string; unitResult: UnitResult };
+
+/** An older report that arrives late would replace a newer one. They go on when their screen has closed. */
+const inTurn = createTurns();
+
+/** For what has to come after all reports so far. */
+export const reportsArrive = () => inTurn(async () => {});
+
+export const PracticeResultApi = {
+  loadScreenView: (
+    { userHomeworkUnitId }: Load,
+    onSuccess: OnSuccess<{ userHomeworkUnit: UserHomeworkUnit }>,
+    onFailure: OnFailure,
+  ) =>
+    ApiClient.forcePost(
+      '/mobile/homework/practiceresult/loadscreenview',
+      { userHomeworkUnitId },
+      onSuccess,
+      onFailure,
+    ),
+  updateUnitResult: (
+    { userHomeworkId, userHomeworkUnitId, unitResult }: Report,
+    onSuccess: OnSuccess<Partial<UserHomeworkUnit>>,
+    onFailure: OnFailure,
+  ) =>
+    void inTurn(
+      () =>
+        new Promise<Partial<UserHomeworkUnit>>((...ends) =>
+          HomeworkOfflineProcessor.updateUnitResultImmediately(
+            ...([userHomeworkId, 0, userHomeworkUnitId, unitResult] as const),
+            ...ends,
+          ),
+        ),
+    ).then(onSuccess, onFailure),
+};

@@ -1,0 +1,246 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import type { Navigation } from '#/navigation/NavigationService';
+import { appLife } from '#/platform/appLife';
+import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
+import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
+import { i18n } from '#/translations';
+import { allowMicrophone } from '../../../../test/allowMicrophone';
+import { hearSounds } from '../../../../test/hearSounds';
+import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { PracticeResultScreen } from './PracticeResultScreen';
+
+const LOAD = '/mobile/homework/practiceresult/loadscreenview';
+const REPORT = '/mobile/homework/unit/updateunitresult';
+const UPLOAD = '/common/file/upload';
+
+const sentence = (text: string) => ({
+  words: [{ chars: [...text] }],
+  chars: [...text],
+  audioPath: `~/fs/${text}.mp3`,
+});
+const judge = (text: string, heard = text) => handleCommonRecognitionResult(heard, text).result;
+const answer = (dialogIndex: number, text: string, heard = text) => ({
+  dialogIndex,
+  chars: text,
+  audioPath: `~/fs/own${dialogIndex}.wav`,
+  wavFilePath: `/own${dialogIndex}.wav`,
+  firstPassed: heard === text,
+  result: judge(text, heard),
+});
+
+const dialogue = {
+  dialogs: [
+    { role: 1, sentences: [sentence('你好')] },
+    { role: 0, sentences: [sentence('喝什么')] },
+    { role: 1, sentences: [sentence('我要喝茶'), sentence('谢谢你呀')] },
+  ],
+};
+const lines = [answer(0, '你好'), answer(2, '我要喝茶', '我不喝水'), answer(3, '谢谢你呀', '谢谢你')];
+
+type Host = Partial<ComponentProps<typeof PracticeResultScreen>>;
+type Options = Omit<Host, 'data'> & { unitType?: string; data?: object; said?: unknown; answers?: Answers };
+
+/** The screen whose exercise was done. */
+let host: Host;
+const Hosted = (props: { navigation: Navigation }) => (
+  <PracticeResultScreen userHomeworkUnitId="unit" mode={0} {...props} {...host} />
+);
+
+async function open({ unitType = 'POKA1', data = dialogue, said = lines, answers, ...given }: Options = {}) {
+  const close = vi.fn();
+  host = { result: { answer: said }, onClose: close, onContinue: vi.fn(), ...given };
+  const userHomeworkUnit = { unitType, data: JSON.stringify(data), userHomeworkUnitId: 'unit', answer: '[]' };
+  const opened = await openScreen(Hosted, {
+    routeName: 'screens.homework.homeworkunit',
+    navParams: { userHomeworkId: 'homework' },
+    answers: {
+      [LOAD]: { userHomeworkUnit },
+      [REPORT]: ({ unitResult }: { unitResult: object }) => ({
+        ...userHomeworkUnit,
+        data: null,
+        ...unitResult,
+      }),
+      [UPLOAD]: () => ({ virtualPath: `~/fs/new${opened.calls.length}.wav` }),
+      ...answers,
+    },
+  });
+  return {
+    ...opened,
+    close,
+    reports: () =>
+      opened.calls
+        .filter(({ path }) => path === REPORT)
+        .map(({ fields: { unitResult } }) => ({ ...unitResult, answer: JSON.parse(unitResult.answer) })),
+    press: async (name: string, place = 0) => {
+      fireEvent.click(screen.getAllByRole('button', { name })[place] as Element);
+      await opened.settle();
+    },
+  };
+}
+type Opened = Awaited<ReturnType<typeof open>>;
+
+/** What the speech service hears next; null: it fails. */
+let heard: string | null;
+const speak = async ({ press, settle }: Opened, text: string | null, place = 0) => {
+  heard = text;
+  await press('Single Rerecord', place);
+  await press('Click ripple to finish recording');
+  await settle();
+};
+
+let recorded: string[];
+let sounds: ReturnType<typeof hearSounds>;
+beforeEach(async () => {
+  await i18n.changeLanguage('en');
+  recorded = allowMicrophone();
+  sounds = hearSounds();
+  vi.spyOn(SpeechRecognizeService, 'recognizeFile').mockImplementation(async (_, { text }) => {
+    if (heard === null) throw Object.assign(new Error('Too quiet.'), { code: 5 });
+    return judge(text, heard) as never;
+  });
+});
+
+const shows = (text: string) => document.body.textContent?.includes(text);
+
+test('a line is spoken again: the score follows, and the school has every line', async () => {
+  const opened = await open();
+  expect(shows('70ps')).toBe(true);
+  expect(screen.getAllByRole('button', { name: 'Single Rerecord' })).toHaveLength(2);
+  await speak(opened, '我要喝茶');
+  await opened.press('Confirm');
+  expect([shows('90ps'), shows('Perfect!')]).toEqual([true, true]);
+  const [report] = opened.reports();
+  expect(report).toMatchObject({ userHomeworkUnitId: 'unit', score: 0.9 });
+  expect(report).not.toHaveProperty('files');
+  expect(report.answer).toMatchObject([
+    { dialogIndex: 0, audioPath: '~/fs/own0.wav' },
+    {
+      dialogIndex: 2,
+      audioPath: expect.stringContaining('new'),
+      wavFilePath: recorded[0],
+      firstPassed: false,
+    },
+    { dialogIndex: 3, audioPath: '~/fs/own3.wav' },
+  ]);
+});
+
+test('an attempt that couldn’t be judged shows, but takes no good one’s place at the school', async () => {
+  const opened = await open();
+  await speak(opened, null);
+  expect([shows('(Too quiet., 5)'), shows('50ps'), opened.reports()]).toEqual([true, true, []]);
+  await opened.press('Confirm');
+  await speak(opened, '谢谢你呀', 1);
+  // The answer to it has left the failed attempt where it was.
+  expect([shows('(Too quiet., 5)'), shows('60ps')]).toEqual([true, true]);
+  expect(opened.reports()).toMatchObject([
+    { score: 0.8, answer: [{}, { audioPath: '~/fs/own2.wav', result: { rawResult: '我不喝水' } }, {}] },
+  ]);
+  await opened.press('Confirm');
+  heard = '我要喝茶';
+  await opened.press('Analysis in progress...');
+  expect(opened.reports()[1]).toMatchObject({ score: 1, answer: [{}, { wavFilePath: recorded[0] }, {}] });
+});
+
+test('reports arrive in order, and only the answer to the newest counts', async () => {
+  const waiting: ((answer: object) => void)[] = [];
+  const opened = await open({ answers: { [REPORT]: () => new Promise((done) => waiting.push(done)) } });
+  await speak(opened, '我不喝茶');
+  await opened.press('Confirm');
+  await speak(opened, '我要喝茶');
+  expect(opened.reports()).toHaveLength(1);
+  await act(async () => waiting[0]?.({ answer: '[]' }));
+  await opened.settle();
+  expect([shows('90ps'), opened.reports().length]).toEqual([true, 2]);
+  opened.unmount();
+  waiting[1]?.({});
+});
+
+test('what was begun before the app left the foreground changes nothing', async () => {
+  const listeners: ((state: 'background') => void)[] = [];
+  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
+    listeners.push(listener);
+    return () => {};
+  });
+  const opened = await open();
+  heard = '我要喝茶';
+  await opened.press('Single Rerecord');
+  act(() => listeners.forEach((listener) => void listener('background')));
+  await opened.settle();
+  expect([shows('70ps'), opened.reports()]).toEqual([true, []]);
+  await speak(opened, '我要喝茶');
+  expect(shows('90ps')).toBe(true);
+});
+
+test('plays every line, also two with the same recording, and goes on while an answer arrives', async () => {
+  const said = lines.map((each) => ({ ...each, wavFilePath: '/same.wav' }));
+  const opened = await open({ said });
+  await opened.press('Play');
+  for (const _ of said) {
+    expect(sounds.playing).toEqual(['same.wav']);
+    sounds.end();
+  }
+  expect(sounds.playing).toEqual([]);
+  expect(sounds.started).toHaveLength(3);
+});
+
+test.each([
+  [
+    'all right at once',
+    { said: lines.slice(0, 1), data: { dialogs: dialogue.dialogs.slice(0, 1) } },
+    '100ps',
+    0,
+  ],
+  [
+    'a text that nobody reads',
+    { unitType: 'POKA2', data: { paragraphs: dialogue.dialogs, practiceRole: 2 } },
+    '0ps',
+    0,
+  ],
+  ['all roles', { data: { ...dialogue, practiceRole: 100 } }, '54ps', 2],
+  [
+    'one sentence',
+    {
+      unitType: 'POKA3',
+      data: { content: sentence('谢谢') },
+      said: { ...answer(0, '谢谢'), dialogIndex: undefined },
+    },
+    '100ps',
+    1,
+  ],
+])('%s', async (_, options, score, rows) => {
+  await open(options);
+  expect(shows(score)).toBe(true);
+  expect(screen.queryAllByRole('button', { name: 'My recording' })).toHaveLength(rows);
+});
+
+test('in a review nothing is reported; where it is only shown, nothing can be spoken', async () => {
+  const opened = await open({ mode: 3 });
+  await speak(opened, '我要喝茶');
+  expect([shows('90ps'), opened.reports()]).toEqual([true, []]);
+  opened.unmount();
+  const showTopic = vi.fn();
+  const { press } = await open({ readonly: true, showTopic });
+  await press('Topic');
+  expect(showTopic).toHaveBeenCalled();
+  await press('My recording');
+  expect(sounds.playing).toEqual(['own2.wav']);
+  expect(['Single Rerecord', 'Next'].map((name) => screen.queryByRole('button', { name }))).toEqual([
+    null,
+    null,
+  ]);
+});
+
+test('a result that can’t be loaded can be left', async () => {
+  const { press, close } = await open({
+    answers: {
+      [LOAD]: () => {
+        throw new Refusal(1);
+      },
+    },
+  });
+  await press('Back');
+  expect(close).toHaveBeenCalled();
+});

@@ -1,0 +1,76 @@
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { on } from '#/components/base/BaseReducerScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import { LoadScreenErrorHandler } from '#/components/base/LoadScreenErrorHandler';
+import type { PropsOf } from '#/components/base/screenProps';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { ResultPage } from '#/screens/course/units/results/ResultPage';
+import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
+import type { ResultViewProps } from '#/screens/course/units/results/types';
+import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { practiceResult } from './reducer';
+
+const { loadScreenView, updateUnitResult } = practiceResult.steps;
+
+/** An exercise is gone through again: its results are the student's own matter. */
+const REVIEW = 3;
+
+type Props = PropsOf<typeof practiceResult> &
+  Omit<ResultViewProps, 'data' | 'result' | 'onReportResult'> & {
+    userHomeworkUnitId: string;
+    /** What has just been handed in. */
+    result?: UnitResult;
+    mode?: number;
+  };
+
+/** Stands within the screen that showed the exercise, in its place. */
+class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
+  override load() {
+    const { userHomeworkUnitId, result, loadScreenViewAsync } = this.props;
+    loadScreenViewAsync({ userHomeworkUnitId, result });
+  }
+
+  override get actionHandlers() {
+    return on(updateUnitResult, {
+      error: ({ error }) => this.displayAsyncActionError(error, 'unitResultUpdateFailure'),
+    });
+  }
+
+  private _handleReportResult = ({ answer, ...result }: UnitResult) => {
+    const { mode, localState, updateUnitResultAsync } = this.props;
+    if (mode === REVIEW || !localState.data) return;
+    const { userHomeworkUnitId } = localState.data;
+    const unitResult = { ...result, userHomeworkUnitId, answer: JSON.stringify(answer) };
+    updateUnitResultAsync({ userHomeworkId: this.params.userHomeworkId, userHomeworkUnitId, unitResult });
+  };
+
+  override renderScreen() {
+    const { localState, ...given } = this.props;
+    const { data, result } = localState;
+    if (!this.isLoaded || !data || !result)
+      return (
+        <ResultPage onClose={given.onClose} overlay={given.overlay}>
+          <LoadingIndicator />
+        </ResultPage>
+      );
+    const View = Object.hasOwn(ResultViewRegistry, data.unitType) && ResultViewRegistry[data.unitType];
+    return View && <View {...given} data={data} result={result} onReportResult={this._handleReportResult} />;
+  }
+
+  /** The way out is that of the screen around it, also when nothing could be loaded. */
+  override render() {
+    const { error } = this.getExecutedAction(loadScreenView) ?? {};
+    if (!error) return this.renderScreen();
+    return (
+      <LoadScreenErrorHandler
+        screenID={this.routeName}
+        error={error}
+        onReload={() => this.refreshScreen()}
+        onBack={this.props.onClose}
+        closes
+      />
+    );
+  }
+}
+
+export const PracticeResultScreen = connectScreen(PracticeResultScreenView, practiceResult);
