@@ -6,6 +6,7 @@ import { homework } from './homework';
 import { plans } from './plans';
 import { practicePlan } from './practicePlan';
 import { profile } from './profile';
+import { rankings } from './rankings';
 import { rooms } from './rooms/rooms';
 import { speech } from './speech';
 import { study } from './study';
@@ -20,6 +21,7 @@ export const subjects = [
   dictionary,
   plans,
   practicePlan,
+  rankings,
   conversations,
   study,
   rooms,

@@ -16,6 +16,7 @@ import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettin
 import { CourseUnitScreen } from '#/screens/course/unit/CourseUnitScreen';
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
+import { ClassRankingScreen } from '#/screens/homework/classranking/ClassRankingScreen';
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
 import { HistoryPreviewScreen } from '#/screens/homework/historypreview/HistoryPreviewScreen';
 import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
@@ -60,6 +61,7 @@ import { LevelScreen } from '#/screens/parlova/LevelScreen';
 import { PlanScreen } from '#/screens/parlova/PlanScreen';
 import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
+import { PlanRankingScreen } from '#/screens/parlova/ranking/PlanRankingScreen';
 import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
 import { ReviewHomeScreen } from '#/screens/review/default/ReviewHomeScreen';
 import { WrongAnswerReviewScreen } from '#/screens/review/review/WrongAnswerReviewScreen';
@@ -114,6 +116,8 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.studyPlanList': () => StudyPlanListScreen,
   'screens.me.addStudyPlan': () => AddStudyPlanScreen,
   'screens.me.editReportMail': () => EditReportMailScreen,
+  'screens.homework.classranking': () => ClassRankingScreen,
+  'screens.parlova.ranking': () => PlanRankingScreen,
   'screens.parlova.default': () => PracticePlanHomeScreen,
   'screens.parlova.level': () => LevelScreen,
   'screens.parlova.plan': () => PlanScreen,

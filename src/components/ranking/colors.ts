@@ -1,0 +1,1 @@
+export const colors = { speaker: '#33CC66' };
