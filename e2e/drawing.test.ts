@@ -41,3 +41,22 @@ test('a drawing is saved, shown again and drawn anew', async () => {
   await expect.poll(() => answer.textContent()).not.toBe(first);
   expect(await drawing.count()).toBe(1);
 });
+
+test('a blank is written by hand, and the school holds the picture where the answer says', async () => {
+  const page = await phone.signIn();
+  phone.school.assign('articleanswers');
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('button', { name: 'Start' }).first().click();
+  await page.getByRole('button', { name: 'Hand Write' }).click();
+  await draw(page);
+  await page.getByRole('textbox').fill('地铁');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByText('Progress:2/12').waitFor();
+
+  const unit = () => phone.school.userHomework('student-articleanswers')?.units[0];
+  await expect.poll(() => unit()?.answer, { timeout: 30_000 }).toContain('@files@');
+  const path = /@files@~([^"]+)/.exec(unit()?.answer ?? '')?.[1];
+  const picture = async () => (await fetch(`${phone.school.url}${path}`)).text();
+  await expect.poll(picture, { timeout: 30_000 }).toContain('PNG');
+});

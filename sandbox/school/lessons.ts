@@ -1,5 +1,6 @@
 import type { Homework } from './exercise';
 import { ANSWERS } from './lessons/answers';
+import { ARTICLE_ANSWERS } from './lessons/articleAnswers';
 import { ARTICLES } from './lessons/articles';
 import { BLANKS } from './lessons/blanks';
 import { CLOZE } from './lessons/cloze';
@@ -49,6 +50,7 @@ export const HOMEWORKS: Homework[] = [
   WRITING,
   SPEAKING,
   ANSWERS,
+  ARTICLE_ANSWERS,
   OPEN_ANSWERS,
   DIALOGUES,
   READING,

@@ -1,8 +1,12 @@
 import type { ComponentType } from 'react';
 
+import { ArticleFillInUnit } from './articles/ArticleFillInUnit';
+import { ArticleFreeAnswerUnit } from './articles/ArticleFreeAnswerUnit';
 import { POCX1Unit } from './articles/POCX1Unit';
 import { POCX2Unit } from './articles/POCX2Unit';
+import { POCX3Unit } from './articles/POCX3Unit';
 import { POEX1Unit } from './articles/POEX1Unit';
+import { PSCX1Unit } from './articles/PSCX1Unit';
 import { A1Unit } from './basic/A1Unit';
 import { A4Unit } from './basic/A4Unit';
 import { A5Unit } from './basic/A5Unit';
@@ -182,18 +186,18 @@ export const UnitRegistry = {
   I7: () => I7Unit,
   I8: () => I8Unit,
 
-  POBX1: unbuilt,
-  POBX2: unbuilt,
+  POBX1: () => ArticleFillInUnit,
+  POBX2: () => ArticleFreeAnswerUnit,
   POCX1: () => POCX1Unit,
   POCX2: () => POCX2Unit,
-  POCX3: unbuilt,
+  POCX3: () => POCX3Unit,
   POEX1: () => POEX1Unit,
   POMX1: () => LineMatchingUnit,
   POMX2: () => ImageTextMatchingUnit,
   POMX3: () => MultiColumnMatchingUnit,
-  PSBX1: unbuilt,
-  PSBX2: unbuilt,
-  PSCX1: unbuilt,
+  PSBX1: () => ArticleFillInUnit,
+  PSBX2: () => ArticleFreeAnswerUnit,
+  PSCX1: () => PSCX1Unit,
   PSLX1: unbuilt,
   PSLX2: unbuilt,
 

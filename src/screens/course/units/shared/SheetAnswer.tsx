@@ -18,7 +18,8 @@ export const SheetAnswer = ({ answer, mark, ...props }: Props) => (
     <BottomPopInput
       {...props}
       defaultValue={answer}
-      showPencilIconInline={!mark}
+      showPencilIconInline={!mark && !props.disabled}
+      showPlaceHolder={!props.disabled}
       style={[UnitStyles.defFont, styles.text, mark && INKS[mark]]}
     />
     {mark && <Sign mark={mark} size={16} />}

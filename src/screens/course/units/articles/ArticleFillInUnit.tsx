@@ -1,0 +1,142 @@
+import { StyleSheet, View } from 'react-native';
+
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import type { ExpectedAnswer } from '#/common/sentence/types';
+import { UnitStyles } from '#/common/styles/UnitStyles';
+import { texts } from '#/components/blanks/colors';
+import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
+import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
+import { ScalableText } from '#/components/ui/ScalableText';
+import {
+  type ArticleData,
+  BasePracticeUnitWithGeneralArticle,
+} from '../base/BasePracticeUnitWithGeneralArticle';
+import { blanksOf } from '../shared/blanks';
+import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
+import { Sign } from '../shared/Sign';
+import { share } from '../shared/share';
+import { type Text, textOf } from '../shared/textOf';
+
+type Data = ArticleData & {
+  /** The texts, each with its lines. */
+  contents: { sentences: Text[] }[];
+  referenceAnswers?: (ReferenceAnswer | null)[] | null;
+};
+
+/** By text, line and blank. */
+type PerBlank<Value> = Value[][][];
+
+/** The blanks of numbered texts are filled in. A text counts when all of it is right. */
+export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, PerBlank<string>> {
+  contents = this.data.contents.map(({ sentences }) => sentences.map(textOf));
+  expected: PerBlank<ExpectedAnswer> = this.contents.map((lines) =>
+    lines.map((line) => blanksOf(line).map(({ setting }) => setting.defaultValue ?? '')),
+  );
+  emptyAnswer: PerBlank<string> = [];
+  readonly #views = this.contents.map((): (MarkedSentenceView | null)[] => []);
+
+  override get noReadonlyOverlay() {
+    return true;
+  }
+
+  override rightAnswer() {
+    return this.expected.map((lines) =>
+      lines.map((blanks) => blanks.map((expected) => SentenceMarkup.GetDefaultAnswerToShow(expected))),
+    );
+  }
+
+  /** Whether each blank is right. One that was drawn in never is: nobody knows the right drawing. */
+  private judge(answer: PerBlank<string>): PerBlank<boolean> {
+    return this.expected.map((lines, text) =>
+      lines.map((blanks, line) =>
+        blanks.map((expected, blank) => {
+          const value = answer[text]?.[line]?.[blank];
+          return Boolean(value) && SentenceMarkup.IsAnswerRightForInput(value ?? '', expected);
+        }),
+      ),
+    );
+  }
+
+  /** Whether each text is right as a whole. */
+  private judgeTexts(answer: PerBlank<string>) {
+    return this.judge(answer).map((lines) => lines.length > 0 && lines.flat().every(Boolean));
+  }
+
+  override scoreOf(answer: PerBlank<string>) {
+    return share(this.judgeTexts(answer));
+  }
+
+  override store(answer: PerBlank<string>) {
+    return { answer, right: this.judge(answer) };
+  }
+
+  override restore(stored: { answer?: PerBlank<string> | null }) {
+    return stored.answer ?? this.emptyAnswer;
+  }
+
+  /** What stands in the blanks now. It is read when it is needed: typing draws one blank only. */
+  private read(): PerBlank<string> {
+    return this.contents.map((lines, text) =>
+      lines.map((_, line) => this.#views[text]?.[line]?.getInputValueArray() ?? []),
+    );
+  }
+
+  _answerIsEnd() {
+    return this.read().flat(2).every(Boolean);
+  }
+
+  override submitResult() {
+    this.report({ answer: this.read() });
+  }
+
+  private _renderLine(content: string, text: number, line: number, isRight: boolean) {
+    const covers = this.props.settings.answerVisible ? this.rightAnswer() : undefined;
+    const views = this.#views[text];
+    return (
+      <MarkedSentenceView
+        key={line}
+        ref={(view) => {
+          if (views) views[line] = view;
+        }}
+        multiline
+        content={content}
+        initialInputValue={this.userResult.answer[text]?.[line]}
+        inputValues={covers?.[text]?.[line]}
+        isReadonly={this.isClosed}
+        showRightOrWrongColor={this.showRightOrWrong}
+        showTipsBelow={this.showRightOrWrong && !isRight}
+        containerStyle={styles.line}
+        onSaveImage={(...drawing) => this._saveImage(...drawing)}
+      />
+    );
+  }
+
+  _renderBody() {
+    const right = this.judgeTexts(this.currentResult.answer);
+    return this.contents.map((lines, text) => {
+      const isRight = right[text] ?? false;
+      const mark = this.verdict(isRight);
+      return (
+        <View key={text} style={styles.text}>
+          <View style={styles.row}>
+            <ScalableText style={[texts.sentence, styles.number]}>{`${text + 1}.`}</ScalableText>
+            <ReadonlyCover readonly={this.isClosed} style={UnitStyles.flex1}>
+              {lines.map((line, i) => this._renderLine(line, text, i, isRight))}
+            </ReadonlyCover>
+            {mark && <Sign mark={mark} place="end" size={18} />}
+          </View>
+          {this.isClosed && <ReferenceAnswerView {...this.data.referenceAnswers?.[text]} />}
+        </View>
+      );
+    });
+  }
+}
+
+const styles = StyleSheet.create({
+  text: { marginBottom: 15 },
+  // The end is the sign's, which also takes some of the page's edge.
+  row: { flexDirection: 'row', marginRight: -12, paddingRight: 34 },
+  number: { minWidth: 26 },
+  // An empty line parts what is above it from what is below.
+  line: { minHeight: 32 },
+});

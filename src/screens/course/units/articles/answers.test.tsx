@@ -1,0 +1,194 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { Svg } from 'react-native-svg';
+import { expect, test, vi } from 'vitest';
+
+import { files } from '#/platform/files';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { openUnit } from '../../../../../test/openUnit';
+import { isAnswerRight } from './comparisons';
+
+const lines = (...all: string[]) => all.map((chars) => ({ chars }));
+
+/** Answers in the sheet that is open. */
+const send = (text: string) => {
+  fireEvent.change(screen.getByRole('dialog').querySelector('textarea') as Element, {
+    target: { value: text },
+  });
+  fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+};
+
+/** The question about what is missing goes away. */
+const confirm = (unit: ReturnType<typeof openUnit>) => {
+  vi.useFakeTimers();
+  unit.tap('Submit', 'OK');
+  act(() => vi.advanceTimersByTime(500));
+};
+
+test.each([
+  [0, '北京', '北京', false],
+  [1, ' 北京\r\n上海 ', '北京\n上海', true],
+  [1, '北京\n上海', '北京', false],
+  [2, '苹果\u0001香蕉', '香蕉', true],
+  [2, '苹果\u0001香蕉', '苹果香蕉', false],
+  [2, '坐地铁\r\n地铁', '坐地铁', true],
+  [2, 'App', 'app', false],
+  [3, '北京\u0001北京大学', '北京大学', false],
+  [3, '北京\u0001北京大学', '北京大学在北京', true],
+  [3, '茶\r\n水\r\n', '水和茶', true],
+  [3, 'App', '一个app', true],
+  [4, '我\u0001你', '我爱你', true],
+  [4, '我\u0001你', '你爱我', false],
+  [4, '我\n爱\n我', '我爱我', true],
+  [4, '我\n爱\n我', '我爱你', false],
+  [5, '茶', '茶', false],
+])('by rule %i, when %j is expected, %j counts: %s', (rule, expected, answer, isRight) => {
+  expect(isAnswerRight(answer, expected, rule)).toBe(isRight);
+});
+
+const blanks = {
+  contents: [
+    { sentences: lines('他在\\i{北京@北平}。', '你呢？') },
+    { sentences: lines('他是老师。') },
+    { sentences: lines('他\\i{喝}茶，', '她喝\\i{水}。') },
+  ],
+};
+const fields = () => screen.getAllByRole<HTMLInputElement>('textbox');
+const fill = (...texts: string[]) => {
+  for (const [i, value] of texts.entries()) fireEvent.change(fields()[i] as Element, { target: { value } });
+};
+
+test('a text counts when all its blanks are right, to the letter', () => {
+  const unit = openUnit('POBX1', { data: blanks, accepts: true });
+  fill(' 北京', '喝', '茶');
+  unit.tap('Submit');
+  expect(unit.reported).toEqual([
+    {
+      score: 0.33,
+      answer: {
+        answer: [[[' 北京'], []], [[]], [['喝'], ['茶']]],
+        right: [[[false], []], [[]], [[true], [false]]],
+      },
+    },
+  ]);
+  // What would have been right stands in the wrong texts.
+  expect(screen.getAllByText(/^(北京|水)$/)).toHaveLength(2);
+});
+
+test('an earlier answer counts as it stands, and an empty blank is wrong', () => {
+  const answer = { answer: [[['北平'], []], [[]]], right: [] };
+  const unit = openUnit('PSBX1', { data: blanks, result: { score: 0, answer } });
+  unit.change({ settings: { answerVisible: true } });
+  expect(fields().map(({ value }) => value)).toEqual(['北京', '喝', '水']);
+  unit.change({ settings: {} });
+  confirm(unit);
+  expect(unit.reported).toEqual([
+    {
+      score: 0.67,
+      answer: {
+        answer: [[['北平'], []], [[]], [[''], ['']]],
+        right: [[[true], []], [[]], [[false], [false]]],
+      },
+    },
+  ]);
+});
+
+test('what is handed in waits for the drawings that are on their way', async () => {
+  vi.spyOn(files, 'writeBase64').mockResolvedValue();
+  const upload = vi.spyOn(HomeworkOfflineProcessor, 'uploadFile').mockImplementation(() => {});
+  vi.spyOn(Svg.prototype, 'toDataURL').mockImplementation((done) => done('AAAA'));
+  const unit = openUnit('PSBX1', { data: { contents: [{ sentences: lines('他在\\w{2}。') }] } });
+  unit.tap('Hand Write');
+  const canvas = screen.getByRole('dialog').querySelector('svg')?.parentElement as HTMLElement;
+  fireEvent.mouseDown(canvas, { buttons: 1 });
+  fireEvent.mouseUp(canvas);
+  unit.tap('Save', 'Submit');
+  await vi.waitFor(() => expect(upload).toHaveBeenCalled());
+  expect(unit.reported).toEqual([]);
+  screen.getByRole('button', { name: 'Submit', busy: true });
+  await act(async () => upload.mock.calls[0]?.[4]?.({ virtualPath: '~/fs/1.png' }));
+  await vi.waitFor(() => expect(unit.reported).toHaveLength(1));
+  expect(unit.reported[0]).toMatchObject({ score: 0, answer: { answer: [[['@files@~/fs/1.png']]] } });
+});
+
+test('free answers are handed in once they hold what they have to', () => {
+  const data = { answers: ['北京', '很好'], comparisons: [3] };
+  const unit = openUnit('PSBX2', { data, accepts: true });
+  const write = (field: string, text: string) => {
+    fireEvent.click(screen.getByRole('button', { name: field }));
+    send(text);
+  };
+  write('1', '上海');
+  write('2', '我不知道，\n你呢？');
+  unit.tap('Submit');
+  screen.getByText('Your answer must include "北京"');
+  expect(unit.reported).toEqual([]);
+  write('1, 上海', ' 他在北京 ');
+  unit.tap('Submit');
+  expect(unit.reported).toEqual([
+    { score: 0, answer: { answer: [['他在北京'], ['我不知道，', '你呢？']], right: [true, false] } },
+  ]);
+});
+
+const mistakes = { sentences: lines('我\\e{以经|已经}看\\e{数|书}了', '𠮷野') };
+
+test.each([
+  ['both mistakes', '以经 已经 数 书', 0.5, 0],
+  ['one of them', '数 书', 0, 0],
+  ['what was right, too', '以经 已经 数 书 看 读', 0, 0],
+  ['with too much', '以经 已经了 数 书本', 0.5, 1],
+  ['with the same, then right', '数 数 数 书 以经 已经', 0.5, 1],
+])('characters are corrected: %s', (_, corrections, score, complaints) => {
+  const onError = vi.fn();
+  const unit = openUnit('POCX3', { data: mistakes, onError });
+  for (const [, letter = '', text = ''] of `${corrections} 𠮷 吉`.matchAll(/(\S+) (\S+)/g)) {
+    unit.tap(letter);
+    send(text);
+  }
+  unit.tap('Submit');
+  expect(unit.reported[0]?.score).toBe(score);
+  expect(onError).toHaveBeenCalledTimes(complaints);
+});
+
+test('a correction is taken back, and one that was not sent never counted', () => {
+  const unit = openUnit('POCX3', { data: mistakes, accepts: true });
+  unit.tap('数');
+  send('书');
+  unit.tap('看');
+  send('读');
+  unit.tap('读', '我');
+  fireEvent.keyUp(window, { key: 'Escape' });
+  confirm(unit);
+  expect(unit.reported).toEqual([{ score: 0, answer: [[{ id: '0-3', userText: '书', isRight: true }], []] }]);
+  // What was missed is told.
+  screen.getByText('已经');
+});
+
+test('a reason stays when it is no longer asked for, and only what is expected is marked', () => {
+  const data = {
+    questionType: 0,
+    questionCount: 2,
+    questions: lines('他很忙。', '她也很忙。'),
+    answers: ['right'],
+  };
+  const unit = openUnit('PSCX1', { data, accepts: true });
+  const explain = (reason: string) => {
+    fireEvent.click(screen.getByText('Please Input'));
+    send(reason);
+  };
+  unit.tap('B: Wrong');
+  explain(' ');
+  unit.tap('A: Right');
+  unit.tapLast('B: Wrong');
+  explain('他说的。');
+  unit.tap('Submit');
+  expect(unit.reported).toEqual([
+    {
+      score: null,
+      answer: [
+        { answer: true, reason: ' ' },
+        { answer: false, reason: '他说的。' },
+      ],
+    },
+  ]);
+  expect(screen.getAllByRole('img').map((sign) => sign.getAttribute('aria-label'))).toEqual(['Right']);
+});

@@ -1,0 +1,65 @@
+import { getIndicesOf } from '#/common/utils/words';
+
+/** Stands between parts as well as a line break does. */
+const DIVIDER = '\u0001';
+
+const withoutReturns = (expected: string) => expected.replaceAll('\r\n', '\n');
+
+export const partsOf = (expected: string) =>
+  withoutReturns(expected)
+    .replaceAll(DIVIDER, '\n')
+    .split('\n')
+    .filter((part) => part.trim());
+
+/** Where each part begins. The longest are looked for first, and no two begin at the same place. */
+function findParts(answer: string, expected: string) {
+  const parts = partsOf(expected);
+  const places = new Map<string, number[]>();
+  for (const part of [...new Set(parts)].sort((a, b) => b.length - a.length)) {
+    const taken = [...places.values()].flat();
+    const found = getIndicesOf(part, answer);
+    places.set(
+      part,
+      found.filter((place) => !taken.includes(place)),
+    );
+  }
+  return parts.map((part) => places.get(part) ?? []);
+}
+
+function isInOrder(places: number[][]) {
+  let free = 0;
+  return places.every((found) => {
+    const place = found.find((each) => each >= free);
+    free = (place ?? 0) + 1;
+    return place !== undefined;
+  });
+}
+
+/** How free answers are compared with what is expected, by the number that the content has for it. */
+const RULES = [
+  undefined,
+  {
+    isRight: (answer: string, expected: string) => answer === withoutReturns(expected).trim(),
+    demand: 'mustEqual',
+  },
+  {
+    isRight: (answer: string, expected: string) => partsOf(expected).some((part) => part.trim() === answer),
+    demand: 'mustEqualArbitrarily',
+  },
+  {
+    isRight: (answer: string, expected: string) =>
+      findParts(answer, expected).every(({ length }) => length > 0),
+    demand: 'mustInclude',
+  },
+  {
+    isRight: (answer: string, expected: string) => isInOrder(findParts(answer, expected)),
+    demand: 'mustIncludeSuccessively',
+  },
+] as const;
+
+/** By a rule that nobody knows, no answer is right. */
+export const isAnswerRight = (answer: string, expected: string, rule: number) =>
+  RULES[rule]?.isRight(answer, expected) ?? false;
+
+/** The text that tells what a rule demands. */
+export const demandOf = (rule: number) => (rule > 0 ? (RULES[rule] ?? RULES[1]).demand : undefined);
