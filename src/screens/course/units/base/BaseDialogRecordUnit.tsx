@@ -121,8 +121,9 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
     this.drawnTurns[index] = view;
   };
 
+  /** Brings a turn into view with its first sentence. In the middle of it, the student may have scrolled on himself. */
   protected scrollToPracticeDialog(place: number) {
-    const turn = this.drawnTurns[this.turns.findIndex(({ places }) => places.includes(place))];
+    const turn = this.drawnTurns[this.turns.findIndex(({ places }) => places[0] === place)];
     const scroll = this.scroll.current?.getNativeScrollRef();
     if (!turn || !scroll) return;
     const distance = turn.getBoundingClientRect().y - scroll.getBoundingClientRect().y;
