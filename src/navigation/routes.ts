@@ -58,6 +58,7 @@ import { NoNetworkHomeScreen } from '#/screens/offline/home/NoNetworkHomeScreen'
 import { OfflineHomeworkListScreen } from '#/screens/offline/homeworkList/OfflineHomeworkListScreen';
 import { OfflineManageHomeScreen } from '#/screens/offline/manageHome/OfflineManageHomeScreen';
 import { LevelScreen } from '#/screens/parlova/LevelScreen';
+import { PlanCompleteScreen } from '#/screens/parlova/PlanCompleteScreen';
 import { PlanScreen } from '#/screens/parlova/PlanScreen';
 import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
@@ -118,6 +119,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.editReportMail': () => EditReportMailScreen,
   'screens.homework.classranking': () => ClassRankingScreen,
   'screens.parlova.ranking': () => PlanRankingScreen,
+  'screens.parlova.complete': () => PlanCompleteScreen,
   'screens.parlova.default': () => PracticePlanHomeScreen,
   'screens.parlova.level': () => LevelScreen,
   'screens.parlova.plan': () => PlanScreen,

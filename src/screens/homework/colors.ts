@@ -1,8 +1,6 @@
 export const colors = {
   /** What lies over an exercise while its result is on the way. */
   wait: 'rgba(0, 0, 0, 0.7)',
-  /** The blue sky of the study report. Its signs are dark, since white is too pale on it. */
-  report: { sky: '#3CA1F5', sign: '#0b2740' },
   /** The cards of the home tab: the ground from left to right while something waits, else the frame and its disc. */
   homework: { waiting: ['rgb(252, 177, 12)', 'rgb(244, 207, 78)'], done: '#6AE455' },
   reply: { waiting: ['rgb(132, 105, 232)', 'rgb(215, 166, 247)'], done: '#FFB72E' },

@@ -3,28 +3,17 @@ import Svg, { Line } from 'react-native-svg';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
-import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
-import { HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
-import { Page } from '#/components/ui/Page';
+import { ReportPage } from '#/components/ui/ReportPage';
 import { ScalableText } from '#/components/ui/ScalableText';
-import { ScrollView } from '#/components/ui/ScrollView';
-import { Touchable } from '#/components/ui/Touchable';
-import { MorningPicture } from '#/images/MorningPicture';
 import { ReviewDonePicture } from '#/images/ReviewDonePicture';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import type { ReportParams } from '#/navigation/params';
-import { Icon } from '#/platform/icons';
-import { t as translate } from '#/translations';
 import { textsOf } from '#/translations/textsOf';
-import { colors } from '../colors';
 import { AccuracyDisc } from '../common/AccuracyDisc';
 
 const { homework, offline: offlineScreens } = NamespaceRegistry.screens;
 const t = textsOf('screens.homework.homeworkcomplete');
-
-const { sky } = colors.report;
-const back = () => translate('components.base.loadScreenErrorHandler:back');
 
 /** What a review ends with. */
 const REVIEW = 2;
@@ -40,32 +29,10 @@ export function HomeworkCompleteScreen({ navigation }: { navigation: Navigation 
     else NavigationService.navigateToPage(null, homework.newlist, { activeTab: 0 });
   };
   return (
-    <Page>
-      <AppHeader noShadow bottomColor={sky} androidStatusBarColor={sky} backgroundColor={sky}>
-        <HeaderLeft>
-          <Touchable style={styles.close} accessibilityLabel={back()} onPress={leave}>
-            <View style={styles.disc}>
-              <Icon name="close" size={22} color={AppColors.textWhite} />
-            </View>
-          </Touchable>
-        </HeaderLeft>
-        <HeaderBody>
-          {!isReview && <HeaderTitle color={colors.report.sign}>{t('studyReport')}</HeaderTitle>}
-        </HeaderBody>
-        <HeaderRight />
-      </AppHeader>
-      <View style={styles.page}>
-        <View style={styles.hills}>
-          <MorningPicture height={HILLS} />
-        </View>
-        <ScrollView contentContainerStyle={styles.content}>
-          <View style={styles.card}>
-            {isReview ? <ReviewDone /> : <Report {...report} />}
-            <Button title={t('complete')} onPress={leave} />
-          </View>
-        </ScrollView>
-      </View>
-    </Page>
+    <ReportPage title={isReview ? undefined : t('studyReport')} onClose={leave}>
+      {isReview ? <ReviewDone /> : <Report {...report} />}
+      <Button title={t('complete')} onPress={leave} />
+    </ReportPage>
   );
 }
 
@@ -105,34 +72,7 @@ function Report({ name, offline, totalUnitCount, subjectiveUnitCount, avgScore }
   );
 }
 
-/** How far the sky reaches below the header, and the card up into it. */
-const HILLS = 125;
-const OVERLAP = 70;
-
 const styles = StyleSheet.create({
-  close: {
-    width: AppSizes.touch,
-    height: AppSizes.touch,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  disc: {
-    width: 30,
-    height: 30,
-    borderRadius: 15,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.report.sign,
-  },
-  page: { flex: 1 },
-  hills: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: sky },
-  content: { paddingTop: HILLS - OVERLAP, paddingHorizontal: AppSizes.edge, paddingBottom: AppSizes.padding },
-  card: {
-    gap: AppSizes.padding,
-    padding: AppSizes.padding,
-    borderRadius: AppSizes.corner,
-    backgroundColor: AppColors.cardBackground,
-  },
   summary: { flexDirection: 'row', alignItems: 'flex-start', gap: AppSizes.paddingSml },
   homework: { flex: 1, gap: AppSizes.paddingXs },
   message: { marginBottom: AppSizes.paddingSml },
