@@ -5,14 +5,14 @@ import { usePhone } from './phone';
 
 const phone = usePhone();
 
-/** Draws on the page that is opening, and saves. */
-async function draw(page: Page) {
+/** Draws a line on the page that is opening, and saves. */
+async function draw(page: Page, end = 300) {
   const paper = page.getByRole('dialog').locator('svg');
   const { x, y } = (await paper.boundingBox()) ?? { x: 0, y: 0 };
   const stroke = async () => {
     await page.mouse.move(x + 50, y + 50);
     await page.mouse.down();
-    await page.mouse.move(x + 300, y + 300, { steps: 5 });
+    await page.mouse.move(x + end, y + 300, { steps: 5 });
     await page.mouse.up();
     return paper.locator('path').count();
   };
@@ -42,11 +42,17 @@ test('a drawing is saved, shown again and drawn anew', async () => {
   expect(await drawing.count()).toBe(1);
 });
 
-test('a blank is written by hand, and the school holds the picture where the answer says', async () => {
+/** Opens the first exercise of a lesson. */
+async function begin(lesson: string) {
   const page = await phone.signIn();
-  phone.school.assign('articleanswers');
+  phone.school.assign(lesson);
   await page.getByRole('tab', { name: 'Homework', exact: true }).click();
   await page.getByRole('button', { name: 'Start' }).first().click();
+  return page;
+}
+
+test('a blank is written by hand, and the school holds the picture where the answer says', async () => {
+  const page = await begin('articleanswers');
   await page.getByRole('button', { name: 'Hand Write' }).click();
   await draw(page);
   await page.getByRole('textbox').fill('地铁');
@@ -59,4 +65,26 @@ test('a blank is written by hand, and the school holds the picture where the ans
   const path = /@files@~([^"]+)/.exec(unit()?.answer ?? '')?.[1];
   const picture = async () => (await fetch(`${phone.school.url}${path}`)).text();
   await expect.poll(picture, { timeout: 30_000 }).toContain('PNG');
+});
+
+test('a picture is drawn on twice, and the school has the second drawing', async () => {
+  const page = await begin('drawing');
+  const place = page.getByRole('button', { name: 'Picture 1' });
+  const drawing = place.locator('img[src^="data:"]');
+  const drawn: (string | null)[] = [];
+  for (const end of [300, 100]) {
+    await place.click();
+    await draw(page, end);
+    drawn.push(await drawing.getAttribute('src'));
+  }
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  const stored = async () => {
+    const [path] = JSON.parse(phone.school.userHomework('student-drawing')?.units[0]?.answer ?? '[""]');
+    const file = await fetch(phone.school.url + path.slice(1));
+    return `data:image/png;base64,${Buffer.from(await file.arrayBuffer()).toString('base64')}`;
+  };
+  await expect.poll(stored, { timeout: 30_000 }).toBe(drawn[1]);
+  expect(drawn[0]).not.toBe(drawn[1]);
 });

@@ -5,6 +5,7 @@ import { ARTICLES } from './lessons/articles';
 import { BLANKS } from './lessons/blanks';
 import { CLOZE } from './lessons/cloze';
 import { DIALOGUES } from './lessons/dialogues';
+import { DRAWING } from './lessons/drawing';
 import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { JOINING } from './lessons/joining';
@@ -40,6 +41,7 @@ export const HOMEWORKS: Homework[] = [
   READ_ALOUD,
   ARTICLES,
   JOINING,
+  DRAWING,
   ORDERING,
   QUESTIONS,
   PINYIN_AND_GAPS,

@@ -3,13 +3,14 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { HeaderButton } from '#/components/ui/Header';
+import { HeaderButton, HeaderTitle } from '#/components/ui/Header';
 import { Layer } from '#/components/ui/Layer';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
+import { locale } from '#/platform/locale';
 import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
@@ -112,7 +113,15 @@ function SketchPage({
   return (
     <Page style={styles.page}>
       <AppHeader
-        title={char || t('title')}
+        title={
+          char ? (
+            <HeaderTitle>
+              <Text ref={locale.inChinese}>{char}</Text>
+            </HeaderTitle>
+          ) : (
+            t('title')
+          )
+        }
         onBack={onClose}
         right={<HeaderButton title={t('save')} onPress={save} />}
       />

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Svg } from 'react-native-svg';
 import { expect, test, vi } from 'vitest';
 
 import { RootHost } from '#/components/ui/RootHost';
+import { drawOnPage } from '../../../test/drawOnPage';
 import type { SaveImage } from './drawings';
 import { WriteInput } from './WriteInput';
 
@@ -32,10 +32,7 @@ function open(value?: string) {
     sent: (place: number) => sent[place] as Sent,
     /** On the page that is open. */
     draw(picture: string) {
-      const canvas = screen.getByRole('dialog').querySelector('svg')?.parentElement as HTMLElement;
-      fireEvent.mouseDown(canvas, { buttons: 1 });
-      fireEvent.mouseUp(canvas);
-      vi.spyOn(Svg.prototype, 'toDataURL').mockImplementation((done) => done(picture));
+      drawOnPage(picture);
       press('Save');
     },
     pictures: () => screen.queryAllByRole('button', { name: 'Draw again' }).length,

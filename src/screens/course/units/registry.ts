@@ -35,6 +35,8 @@ import { ArticleUnitContainer } from './containers/ArticleUnitContainer';
 import { type PageData, SingleUnitContainer } from './containers/SingleUnitContainer';
 import { KeywordDialogueUnit } from './dialogues/KeywordDialogueUnit';
 import { RecordedDialogueUnit } from './dialogues/RecordedDialogueUnit';
+import { PSLX1Unit } from './drawing/PSLX1Unit';
+import { PSLX2Unit } from './drawing/PSLX2Unit';
 import { ImageTextMatchingUnit } from './matching/ImageTextMatchingUnit';
 import { LineMatchingUnit } from './matching/LineMatchingUnit';
 import { MultiColumnMatchingUnit } from './matching/MultiColumnMatchingUnit';
@@ -198,8 +200,8 @@ export const UnitRegistry = {
   PSBX1: () => ArticleFillInUnit,
   PSBX2: () => ArticleFreeAnswerUnit,
   PSCX1: () => PSCX1Unit,
-  PSLX1: unbuilt,
-  PSLX2: unbuilt,
+  PSLX1: () => PSLX1Unit,
+  PSLX2: () => PSLX2Unit,
 
   ...(containers as Record<ItemCode, typeof container>),
   POCC1: () => ArticleUnitContainer,

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react';
-import { Svg } from 'react-native-svg';
 import { expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { drawOnPage } from '../../../../../test/drawOnPage';
 import { openUnit } from '../../../../../test/openUnit';
 import { isAnswerRight } from './comparisons';
 
@@ -95,12 +95,9 @@ test('an earlier answer counts as it stands, and an empty blank is wrong', () =>
 test('what is handed in waits for the drawings that are on their way', async () => {
   vi.spyOn(files, 'writeBase64').mockResolvedValue();
   const upload = vi.spyOn(HomeworkOfflineProcessor, 'uploadFile').mockImplementation(() => {});
-  vi.spyOn(Svg.prototype, 'toDataURL').mockImplementation((done) => done('AAAA'));
   const unit = openUnit('PSBX1', { data: { contents: [{ sentences: lines('他在\\w{2}。') }] } });
   unit.tap('Hand Write');
-  const canvas = screen.getByRole('dialog').querySelector('svg')?.parentElement as HTMLElement;
-  fireEvent.mouseDown(canvas, { buttons: 1 });
-  fireEvent.mouseUp(canvas);
+  drawOnPage('AAAA');
   unit.tap('Save', 'Submit');
   await vi.waitFor(() => expect(upload).toHaveBeenCalled());
   expect(unit.reported).toEqual([]);

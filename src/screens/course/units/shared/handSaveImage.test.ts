@@ -13,7 +13,7 @@ test('a drawing is kept on the device and sent; a full device is told', async ()
   const unit = { unitType: 'PSLX1', props: { ownerId: 'h', unitId: 'u' } } as never;
   const told = vi.fn();
   await handSaveImage(unit, 5, 'AAAA', told);
-  const path = `${files.documentsPath}/fs/temp/units/PSLX1/draw5.png`;
+  const path = `${files.documentsPath}/fs/temp/homeworks/PSLX1/draw5.png`;
   expect(write).toHaveBeenCalledWith(path, 'AAAA');
   // Its copy can be seen without a network.
   expect(write).toHaveBeenCalledWith(`${files.documentsPath}/fs/5.png`, 'AAAA');

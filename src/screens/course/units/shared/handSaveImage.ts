@@ -8,6 +8,9 @@ import type { UnitProps } from '../types';
 type Unit = { unitType: string; props: Pick<UnitProps, 'ownerId' | 'ownerType' | 'unitId'> };
 type Saved = { virtualPath: string } | { error: unknown };
 
+/** Below the folder of what waits to be sent. */
+const FOLDERS: Record<string, string> = { PSLX1: 'homeworks/PSLX1', PSLX2: 'homework/PSLX2' };
+
 /**
  * Keeps a drawing of an exercise and sends it to the service. Calls back with its place there, which is known at once
  * also without a network. A drawing that is saved again under its id takes the place of the earlier one.
@@ -18,7 +21,8 @@ export async function handSaveImage(
   base64: string,
   callback: (saved: Saved) => void,
 ) {
-  const path = `${files.documentsPath}${LOCAL_FILE_STORAGE.TEMP_PATH}units/${unitType}/draw${id}.png`;
+  const folder = FOLDERS[unitType] ?? `units/${unitType}`;
+  const path = `${files.documentsPath}${LOCAL_FILE_STORAGE.TEMP_PATH}${folder}/draw${id}.png`;
   try {
     await files.writeBase64(path, base64);
   } catch (error) {
