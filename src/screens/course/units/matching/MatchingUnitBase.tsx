@@ -51,6 +51,8 @@ const pairsOf = (lines: Line[], column: number) =>
 /** Beside the first column and above its first box; and between two boxes. */
 export const EDGE = 10;
 const GAP = 20;
+/** The edges of the page, and the button below the drawing. */
+const AROUND = 100;
 /** A box of one line is lower than a finger needs. */
 const HIT = { top: 5, bottom: 5 };
 
@@ -90,7 +92,7 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
 
   /** The ends of a line are best seen together. */
   override get room() {
-    return Math.min(this.totalHeight + 2 * AppSizes.edge, 0.45 * phoneColumn.size().height);
+    return Math.min(this.totalHeight + AROUND, 0.45 * phoneColumn.size().height);
   }
 
   /** Whoever can't join anything any more can still scroll sideways. */
