@@ -274,13 +274,15 @@ const sendFile = (path: string, file: Uint8Array, request: IncomingMessage, resp
   response.writeHead(206).end(file.subarray(start, end + 1));
 };
 
-/** Sends a file of the built app, or its page for any other address that a browser opens. */
+/** Sends a file of the built app, or its page for any other address that a browser opens. An app that runs elsewhere is opened there, with the query of the address. */
 const sendPage = (app: string, path: string, request: IncomingMessage, response: ServerResponse) => {
   const title = SITE[path];
   if (title) {
     const page = `<!doctype html><title>${title}</title><h1>${title}</h1><p>A school for trying the app out.</p>`;
     return sendFile('page.html', Buffer.from(page), request, response);
   }
+  if (app.startsWith('http'))
+    return response.writeHead(302, { Location: `${app}/${addressOf(request).search}` }).end();
   const wanted = [join(app, normalize(path))];
   if (request.headers.accept?.includes('text/html')) wanted.push(join(app, 'index.html'));
   const file = wanted.find((name) => existsSync(name) && statSync(name).isFile());
@@ -288,7 +290,10 @@ const sendPage = (app: string, path: string, request: IncomingMessage, response:
   else send(response, 404, { message: `There is no ${path}.` });
 };
 
-/** Starts a school of its own on this port; 0 takes one that is free. It also serves the app built into `app`. */
+/**
+ * Starts a school of its own on this port; 0 takes one that is free. It also serves the app built into `app`, or leads to
+ * the one that runs at that address.
+ */
 export const startSandbox = async (port = 0, app = 'dist'): Promise<Sandbox> => {
   const server = createServer();
   await new Promise<void>((done, fail) => {

@@ -11,19 +11,16 @@ const free = (port) =>
   });
 
 const { module } = await runnerImport('./sandbox/server.ts');
-const school = await module.startSandbox(await free(8090));
+const appPort = await free(8081);
+const school = await module.startSandbox(await free(8090), `http://localhost:${appPort}`);
 const { url } = school;
 console.log(`Sandbox: ${url}`);
 
 // Whoever tries the app finds all kinds of exercise among the new homework, the easiest on top.
 for (const lesson of school.lessonsToGive().reverse()) school.assign(lesson);
-const app = spawn(
-  'node_modules/.bin/expo',
-  ['start', '--web', '--port', await free(8081), ...process.argv.slice(2)],
-  {
-    stdio: 'inherit',
-    env: { EXPO_PUBLIC_SERVICE: url, EXPO_NO_TELEMETRY: '1', ...process.env },
-  },
-);
+const app = spawn('node_modules/.bin/expo', ['start', '--web', '--port', appPort, ...process.argv.slice(2)], {
+  stdio: 'inherit',
+  env: { EXPO_PUBLIC_SERVICE: url, EXPO_NO_TELEMETRY: '1', ...process.env },
+});
 app.on('exit', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => app.kill(signal));

@@ -15,7 +15,7 @@ import { AppNavigation } from './AppNavigation';
 import { NavigationService } from './NavigationService';
 
 const { room, load, Room } = vi.hoisted(() => ({
-  room: 'screens.plazzo.room' as const,
+  room: 'screens.plazzo.roomSetting' as const,
   load: vi.fn<(...given: [undefined, ...Callbacks]) => void>(),
   Room: { current: (): unknown => null },
 }));

@@ -63,6 +63,7 @@ import { PlanScreen } from '#/screens/parlova/PlanScreen';
 import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
 import { PlanRankingScreen } from '#/screens/parlova/ranking/PlanRankingScreen';
+import { RoomHomeScreen } from '#/screens/plazzo/default/RoomHomeScreen';
 import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
 import { ReviewHomeScreen } from '#/screens/review/default/ReviewHomeScreen';
 import { WrongAnswerReviewScreen } from '#/screens/review/review/WrongAnswerReviewScreen';
@@ -129,6 +130,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.setRewardPlan': () => SetRewardPlanScreen,
   'screens.me.rewardPlan': () => RewardTaskScreen,
   'screens.me.rewardHistory': () => RewardHistoryScreen,
+  'screens.plazzo.default': () => RoomHomeScreen,
   'screens.conversation.list': () => ListScreen,
   'screens.conversation.chat': () => ChatScreen,
   'screens.me.myRewards': () => MyRewardsScreen,

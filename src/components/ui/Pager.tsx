@@ -13,19 +13,20 @@ type Props = {
   page?: number;
   /** Somebody has gone to another page. */
   onPage?: (page: number) => void;
+  /** The title of the page that is shown was pressed: a browser can't pull its list down to load it anew. */
+  onAgain?: () => void;
+  /** So many pages on either side of the one that is shown are drawn. */
+  near?: number;
   /** Names above the pages, in place of the dots. */
   titles?: string[];
   /** How far the dots stand above the lower edge; false: there are none. */
   dotsBottom?: number | false;
 };
 
-/** So many pages on either side of the one that is shown are drawn. */
-const NEAR = 2;
-
 /**
  * Pages side by side, to be swiped through from the first to the last. A dot or a title leads to its page, too.
  */
-export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: Props) {
+export function Pager({ children, page = 0, onPage, onAgain, near = 2, titles, dotsBottom = 10 }: Props) {
   const pages = useRef<ScrollView>(null);
   const [size, setSize] = useState<{ width: number; height: number }>(AppSizes.screen);
   const { width, height } = size;
@@ -40,12 +41,13 @@ export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: P
     setCurrent(next);
     target.current = next;
     // What lies further away isn't drawn: nothing would be seen on the way.
-    const isNear = Math.abs(next - current) <= NEAR;
+    const isNear = Math.abs(next - current) <= near;
     pages.current?.scrollTo({ x: next * width, animated: isNear && !wantsLessMotion() });
   };
   const choose = (next: number) => {
     show(next);
-    if (next !== current) onPage?.(next);
+    if (next === current) onAgain?.();
+    else onPage?.(next);
   };
   const followProperty = useEffectEvent(show);
   useEffect(() => followProperty(page), [page]);
@@ -87,7 +89,7 @@ export function Pager({ children, page = 0, onPage, titles, dotsBottom = 10 }: P
         >
           {Children.map(children, (content, index) => (
             <View style={{ width, height }} aria-hidden={index !== current}>
-              {Math.abs(index - current) <= NEAR && content}
+              {Math.abs(index - current) <= near && content}
             </View>
           ))}
         </ScrollView>

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
-import { reset } from '#/navigation/router';
+import { navigate, reset } from '#/navigation/router';
 import { links } from '#/platform/links';
 import { happen } from '#/platform/standIns';
 import { StoreManager } from '#/store/StoreManager';
@@ -96,4 +96,16 @@ test('follows the latest of several links that came during the start, and none w
   expect(getScreens()).toEqual([['screens.account.login', undefined]]);
   getStore().dispatch(reset(MAIN));
   expect(getScreens()).toEqual([[MAIN, undefined]]);
+});
+
+test('a link to the room that is open leads nobody out of it', () => {
+  CallUpLinkHandler.initialize();
+  getStore().dispatch(reset(MAIN));
+  const inRoom = ['screens.plazzo.room', { navParams: { room: { roomNo: 5 } } }] as const;
+  getStore().dispatch(navigate(...inRoom));
+  getStore().dispatch(navigate('screens.plazzo.roomSetting'));
+  happen('link', toRoom('5'));
+  expect(getScreens()).toEqual([[MAIN, undefined], inRoom, ['screens.plazzo.roomSetting', undefined]]);
+  happen('link', toRoom('6'));
+  expect(getScreens()).toContainEqual([ROOMS, { navParams: paramsOf('6') }]);
 });

@@ -9,6 +9,7 @@ import type { Destination } from '#/navigation/params';
 import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { links } from '#/platform/links';
+import { StoreManager } from '#/store/StoreManager';
 
 /** Follows the links that open the app. Of their kinds only the one to a room leads to a screen. */
 class LinkHandler {
@@ -37,10 +38,19 @@ class LinkHandler {
     const roomno = query.get('roomno');
     if (Number(query.get('callUpApp')) !== CALL_UP_APP_TYPE.PLAZZO) return;
     if (query.get('action') !== 'joinroom' || !roomno) return;
+    if (this.isInRoom(roomno)) return;
     const callUpParam = { fromCallUpApp: true, callUpType: CALL_UP_APP_TYPE.PLAZZO, roomno };
     afterStart(() =>
       this._handleNavigate(this, NamespaceRegistry.screens.plazzo.default, callUpParam, { roomno }),
     );
+  }
+
+  /** Whoever is in the room already would be led out of it, and an owner's room would close for everybody. */
+  private isInRoom(roomno: string) {
+    const { routes } = StoreManager.getStore().getState().appNav;
+    const open = routes.find(({ routeName }) => routeName === NamespaceRegistry.screens.plazzo.room);
+    const { room } = NavigationService.getNavParams<'screens.plazzo.room'>({ navigation: { state: open } });
+    return String(room?.roomNo) === roomno;
   }
 
   /** A screen that is already on top stays, and finds the record among its route's own parameters. */

@@ -36,7 +36,7 @@ const changeFollowing =
       path,
       { roomId },
       (response) =>
-        RoomApi.readRooms(
+        RoomApi.getRoomList(
           { roomNo, pageIndex: 1 },
           (response2) => onSuccess({ response, response2 }),
           () => onSuccess({ response }),
@@ -48,10 +48,8 @@ const changeFollowing =
 export const RoomApi = {
   loadScreenView: (_: undefined, ...ends: Callbacks<unknown>) =>
     ApiClient.post('/mobile/app/loadscreenview', {}, ...ends),
+  /** People come and go all the time: a list from the cache would lead into empty rooms. */
   getRoomList: (filter: RoomListFilter, ...ends: Callbacks<RoomPage>) =>
-    ApiClient.post(`${PATH}/getroomlist`, filter, ...ends),
-  /** The same list, never as it was some time ago. */
-  readRooms: (filter: RoomListFilter, ...ends: Callbacks<RoomPage>) =>
     ApiClient.forcePost(`${PATH}/getroomlist`, filter, ...ends),
   follow: changeFollowing(`${PATH}/follow`),
   unfollow: changeFollowing(`${PATH}/unfollow`),

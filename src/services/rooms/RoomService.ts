@@ -439,7 +439,7 @@ export class LiveRoom {
   async getMyRoom() {
     const ownerId = this.getUserId() ?? '';
     const { rooms } = await new Promise<{ rooms: RoomInfo[] }>((done, fail) =>
-      RoomApi.readRooms({ ownerId, pageIndex: 1 }, done, fail),
+      RoomApi.getRoomList({ ownerId, pageIndex: 1 }, done, fail),
     );
     return rooms[0] ? this.getRoomInfo(rooms[0].serverAddress, rooms[0].roomId) : null;
   }
