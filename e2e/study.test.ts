@@ -72,3 +72,20 @@ test('a student takes the level test up to the books, then does once more what w
   await page.getByText('Review', { exact: true }).click();
   await page.getByText('Recently to be reviewed 2').waitFor();
 });
+
+test('a student finds an exercise among the courses and tries it until it is right', async () => {
+  const page = await phone.signIn();
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Start Learning', { exact: true }).click();
+  for (const name of ['测试专用', 'Going shopping', 'Three apples', 'E2']) await press(name);
+  const order = async (...words: string[]) => {
+    for (const word of words) await press(word);
+  };
+  await order('苹', '我', '要', '三', '个');
+  await page.getByText('is not right. Please try again!').waitFor();
+  await press('Ok');
+  await order('苹', '我', '要', '三', '个');
+  await order('我', '要', '三', '个', '苹');
+  await page.getByText('Your answer is right.').waitFor();
+});

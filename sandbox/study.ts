@@ -1,5 +1,5 @@
 import { WRONG_INPUT } from './accounts';
-import { BOOKS, type Book, describeUnits, EXAM } from './school/books';
+import { BOOKS, type Book, describeUnits, EXAM, PRODUCT } from './school/books';
 import type { Account } from './school/School';
 import { Refusal, type Routes, record, type Subject, text } from './service';
 
@@ -22,6 +22,19 @@ const findBook = (id: unknown): Book => {
   if (!found) throw new Refusal(WRONG_INPUT, 'The book does not exist any more.');
   return found;
 };
+
+const findSection = (id: unknown) => {
+  const found = BOOKS.flatMap(({ sections }) => sections).find((section) => section.id === id);
+  if (!found) throw new Refusal(WRONG_INPUT, 'The section does not exist any more.');
+  return found;
+};
+
+const listBooks = ({ language }: Account) =>
+  BOOKS.map(({ id, title, description }) => ({
+    id,
+    title: title[language],
+    description: description[language],
+  }));
 
 /** What went wrong waits until it is done rightly. What nobody judges changes nothing. */
 const learnFrom = (progress: Progress, unitResults: unknown) => {
@@ -104,14 +117,36 @@ export const study = (() => {
     },
     '/mobile/member/booklist/loadscreenview': {
       isCached: true,
-      answer: ({ account: { language } }) => ({
-        courses: BOOKS.map(({ id, title, description }) => ({
-          id,
-          title: title[language],
-          description: description[language],
-        })),
+      answer: ({ account }) => ({ courses: listBooks(account) }),
+    },
+    '/mobile/course/list/loadscreenview': {
+      isCached: true,
+      answer: ({ account }) => ({ courseList: listBooks(account) }),
+    },
+    '/mobile/course/details/loadscreenview': {
+      isCached: true,
+      answer: ({ account: { language }, fields }) => {
+        const { id, sections } = findBook(fields.id);
+        return {
+          courseDetails: {
+            id,
+            productId: PRODUCT,
+            sections: sections.map(({ id, title, units }) => ({
+              id,
+              title: title[language],
+              description: language === 'en' ? `Exercises: ${units.length}` : `${units.length}个练习`,
+            })),
+          },
+        };
+      },
+    },
+    '/mobile/course/section/loadscreenview': {
+      isCached: true,
+      answer: ({ account, fields, url }) => ({
+        sectionDetails: { units: describeUnits(findSection(fields.id), account.language, url) },
       }),
     },
+    '/mobile/course/section/zip': { answer: ({ fields }) => void findSection(fields.id) },
     '/mobile/member/studytaskchoice/loadscreenview': {
       answer: ({ account, fields }) => {
         planOf(account);

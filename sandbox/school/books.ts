@@ -65,6 +65,7 @@ export const BOOKS: Book[] = [
         units: [order(like), { type: 'E3', data: { phrase: word('看 kan4'), sentence: read } }],
       },
       { id: 'family2', title: { en: 'A quiet evening', zh: '安静的晚上' }, units: [order(read), say(read)] },
+      { id: 'family3', title: { en: 'Still to come', zh: '敬请期待' }, units: [] },
     ],
   },
   {
@@ -99,12 +100,26 @@ export const EXAM: Section = {
 
 const countPages = ({ data }: Unit) => ('units' in data ? data.units.length : 1);
 
-/** The exercises of a section as the service sends them. One that comes twice keeps its id. */
-export const describeUnits = ({ id, title, units }: Section, language: 'en' | 'zh') =>
-  units.map((unit) => ({
-    id: `${id}-${units.indexOf(unit) + 1}`,
-    unitType: unit.type,
-    title: title[language],
-    count: countPages(unit),
-    data: JSON.stringify(unit.data).replaceAll(`"${UNIT_FOLDER}/`, '"~/fs/media/'),
-  }));
+/** All books belong to one product. */
+export const PRODUCT = 'chinese';
+
+/** Where the files of a section lie. Those of the level test belong to no book. */
+const folderOf = (section: Section) => {
+  const book = BOOKS.find(({ sections }) => sections.includes(section));
+  return book ? `fs/products/${PRODUCT}/courses/${book.id}/sections/${section.id}` : 'fs/media';
+};
+
+/** The exercises of a section as the service at this address sends them. One that comes twice keeps its id. */
+export const describeUnits = (section: Section, language: 'en' | 'zh', url = '') =>
+  section.units.map((unit) => {
+    const data = JSON.stringify(unit.data).replaceAll(`"${UNIT_FOLDER}/`, `"~/${folderOf(section)}/`);
+    const picture = /"~(\/[^"\\]+\.png)/.exec(data)?.[1];
+    return {
+      id: `${section.id}-${section.units.indexOf(unit) + 1}`,
+      unitType: unit.type,
+      title: section.title[language],
+      photoUrl: picture && url + encodeURI(picture),
+      count: countPages(unit),
+      data,
+    };
+  });

@@ -1,4 +1,4 @@
-// Makes what the lessons name and `media` doesn't hold yet: recordings, spoken by espeak-ng,
+// Makes what the lessons and books name and `media` doesn't hold yet: recordings, spoken by espeak-ng,
 // and pictures, from the drawing of the same name. Run it from the project's folder:
 // `node sandbox/school/makeMedia.mjs`. Needs espeak-ng, lame, rsvg-convert and ffmpeg.
 import { execFileSync } from 'node:child_process';
@@ -7,8 +7,11 @@ import { basename, join } from 'node:path';
 import { runnerImport } from 'vite';
 
 const FOLDER = 'sandbox/school/media';
-const { module } = await runnerImport('./sandbox/school/lessons.ts');
-const text = JSON.stringify(module.HOMEWORKS);
+const [lessons, books] = await Promise.all(
+  ['lessons', 'books'].map((name) => runnerImport(`./sandbox/school/${name}.ts`)),
+);
+const sections = books.module.BOOKS.flatMap((book) => book.sections);
+const text = JSON.stringify([lessons.module.HOMEWORKS, sections.map(({ units }) => units)]);
 const names = new Set(text.match(/(?<="@\/)[^"\\]+/g));
 // The dictionary also lets single syllables be heard.
 for (const syllable of text.match(/(?<=")[a-z]+[1-4](?=")/g)) names.add(`${syllable}.mp3`);

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { zipSync } from 'fflate';
 
+import { BOOKS } from './books';
 import { readEntry } from './dictionary';
 import type { Homework } from './exercise';
 import { HOMEWORKS } from './lessons';
@@ -36,19 +37,24 @@ export const unitData = (homework: Homework, index: number) =>
 export const unitCover = (homework: Homework, index: number) =>
   homework.units[index]?.cover?.replace(UNIT_FOLDER, unitFolder(homework, index));
 
+/** The files that a content names, by their names. */
+const mediaOf = (content: unknown) => {
+  const files: Record<string, Uint8Array> = {};
+  // A content within the content is a text: there a backslash stands before each quote.
+  for (const [, name = ''] of JSON.stringify(content).matchAll(RegExp(`"${UNIT_FOLDER}/([^"\\\\]+)`, 'g'))) {
+    const file = readMedia(name);
+    if (!file) throw new Error(`${name} is missing: run sandbox/school/makeMedia.mjs.`);
+    files[name] = file;
+  }
+  return files;
+};
+
 const pack = (homework: Homework) => {
   const files: Record<string, Uint8Array> = {};
   homework.units.forEach(({ data, cover }, index) => {
     const folder = unitId(homework, index);
     files[`${folder}/data.json`] = Buffer.from(unitData(homework, index));
-    // A content within the content is a text: there a backslash stands before each quote.
-    for (const [, name = ''] of JSON.stringify([data, cover]).matchAll(
-      RegExp(`"${UNIT_FOLDER}/([^"\\\\]+)`, 'g'),
-    )) {
-      const file = readMedia(name);
-      if (!file) throw new Error(`${name} is missing: run sandbox/school/makeMedia.mjs.`);
-      files[`${folder}/${name}`] = file;
-    }
+    for (const [name, file] of Object.entries(mediaOf([data, cover]))) files[`${folder}/${name}`] = file;
   });
   return files;
 };
@@ -60,6 +66,12 @@ const packageOf = (homeworkId: string) => {
   const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
   if (homework && !packed.has(homeworkId)) packed.set(homeworkId, pack(homework));
   return packed.get(homeworkId);
+};
+
+/** The files of a section of a book. One section has no package. */
+const packSection = (sectionId = '') => {
+  const section = BOOKS.flatMap(({ sections }) => sections).find(({ id }) => id === sectionId);
+  return section && sectionId !== 'market1' ? zipSync(mediaOf(section.units)) : null;
 };
 
 /** The file of the school at an address below "/fs/", or null. */
@@ -74,6 +86,8 @@ export const readSchoolFile = (path: string): Uint8Array | null => {
   // Words and syllables to listen to are named alike, wherever the dictionary keeps them.
   if (kind === 'dictionary')
     return path.endsWith('.mp3') ? readMedia(names.at(-1) ?? '') : readEntry(names.join('/'));
+  if (kind === 'temp') return packSection(names.at(-1)?.replace(/\.zip$/, ''));
+  if (kind === 'products') return readMedia(names.at(-1) ?? '');
   // For the gallery, which shows more than the lessons do.
   if (kind === 'media') return readMedia(names[0] ?? '');
   return null;

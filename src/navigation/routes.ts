@@ -12,8 +12,13 @@ import { AddMemberScreen } from '#/screens/conversation/addMember/AddMemberScree
 import { ChatScreen } from '#/screens/conversation/chat/ChatScreen';
 import { GroupUserListScreen } from '#/screens/conversation/groupUserList/GroupUserListScreen';
 import { ListScreen } from '#/screens/conversation/list/ListScreen';
+import { CourseDetailsScreen } from '#/screens/course/details/CourseDetailsScreen';
+import { CourseListScreen } from '#/screens/course/list/CourseListScreen';
 import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettingScreen';
+import { CourseSectionScreen } from '#/screens/course/section/CourseSectionScreen';
 import { CourseUnitScreen } from '#/screens/course/unit/CourseUnitScreen';
+import { CourseUnitLayoutScreen } from '#/screens/course/unitlayout/CourseUnitLayoutScreen';
+import { UnitViewScreen } from '#/screens/course/unitview/UnitViewScreen';
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';
 import { ClassRankingScreen } from '#/screens/homework/classranking/ClassRankingScreen';
@@ -141,6 +146,11 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.member.bookList': () => BookListScreen,
   'screens.member.studyTaskChoice': () => StudyTaskChoiceScreen,
   'screens.member.completeCourse': () => CompleteCourseScreen,
+  'screens.course.list': () => CourseListScreen,
+  'screens.course.details': () => CourseDetailsScreen,
+  'screens.course.section': () => CourseSectionScreen,
+  'screens.course.unitlayout': () => CourseUnitLayoutScreen,
+  'screens.course.unitview': () => UnitViewScreen,
   'screens.member.chineseTest': () => LevelChoiceScreen,
   'screens.member.startTest': () => StartTestScreen,
   'screens.member.testDecription': () => TestDescriptionScreen,

@@ -27,6 +27,12 @@ export function buildPathSegments(id: string | null | undefined): string[] {
   return segments.length < 2 ? ['000', '000'] : segments;
 }
 
+/** Ids come from outside: none may lead out of its own folder, or name the folder of all. */
+export function checkNames(...names: (string | undefined)[]) {
+  const wrong = names.findIndex((name) => !name || /^\.\.?$|[/\\]/.test(name));
+  if (wrong >= 0) throw new Error(`This is not the name of a folder: ${names[wrong]}`);
+}
+
 async function removeLocalFiles() {
   await files.ready();
   const entries = await files.list(localRoot());

@@ -1,7 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
 import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
-import { buildPathSegments } from '#/common/utils/files';
+import { buildPathSegments, checkNames } from '#/common/utils/files';
 import { isSpoken } from '#/common/utils/units';
 import { twoDigits } from '#/common/utils/values';
 import { files } from '#/platform/files';
@@ -15,12 +15,6 @@ import type { UserHomeworkUnit } from './store/types';
 export type PackageAnswer = HomeworkAnswer & { zipVo?: { absoluteUrl: string } };
 
 type ReferenceAnswer = { text?: unknown; image?: unknown };
-
-/** Ids come from outside: none may lead out of its own folder. */
-function checkNames(...names: string[]) {
-  const wrong = names.find((name) => /^\.\.?$|[/\\]/.test(name));
-  if (wrong !== undefined) throw new Error(`This is not the name of a folder: ${wrong}`);
-}
 
 /** Where a homework's package is unpacked. The package itself stays beside the folder. */
 function folderOf(homeworkId: string): string {

@@ -4,11 +4,9 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import type { CourseUnitResult } from '#/services/study/types';
-import { aidsOf, mayShowAnswer, switchAid } from '../units/runner/aids';
+import { allAids } from '../units/runner/aids';
 import { BasePagesScreen } from '../units/runner/BasePagesScreen';
 import { unitOnScreen } from '../units/runner/pages';
-import type { RunnerPageProps } from '../units/runner/RunnerPage';
-import type { RunnerProps } from '../units/types';
 import { courseUnit } from './reducer';
 
 const { completeStudyTask } = courseUnit.steps;
@@ -44,25 +42,16 @@ class CourseUnitScreenView extends BasePagesScreen<PropsOf<typeof courseUnit>> {
     NavigationService.goBack();
   }
 
-  protected override headerOf(place: string): Partial<RunnerPageProps> {
-    const { localState, updateSettings } = this.props;
-    const { settings, answerIconVisible } = localState;
-    const unitType = unitOnScreen(localState)?.unitType ?? '';
-    return {
-      counter: place,
-      aids: aidsOf({ unitType, pinyin: true, translation: true }, settings, answerIconVisible),
-      onSwitch: (aid) => updateSettings({ settings: switchAid(settings, aid) }),
-    };
+  private get aids() {
+    return allAids(unitOnScreen(this.props.localState)?.unitType ?? '', this.props);
   }
 
-  protected override get unitProps(): Omit<RunnerProps, 'data'> {
-    const { settings, answerIconVisible } = this.props.localState;
-    return {
-      settings,
-      onResultGenerated: (...given) => {
-        if (mayShowAnswer(...given) && !answerIconVisible) this.props.toggleAnswerIcon();
-      },
-    };
+  protected override headerOf(place: string) {
+    return { counter: place, ...this.aids.header };
+  }
+
+  protected override get unitProps() {
+    return { mode: 0, ...this.aids.exercise } as const;
   }
 }
 

@@ -52,3 +52,26 @@ export const aidChanges = {
   updateSettings: (_: AidsState, { settings }: { settings: UnitSettings }) => ({ settings }),
   toggleAnswerIcon: ({ answerIconVisible }: AidsState) => ({ answerIconVisible: !answerIconVisible }),
 };
+
+type AidsProps = {
+  localState: AidsState;
+  updateSettings: (fields: { settings: UnitSettings }) => void;
+  toggleAnswerIcon: () => void;
+};
+
+/** What header and exercise get from a screen whose slice holds `AIDS_STATE`: there the student has all aids. */
+export function allAids(unitType: string, { localState, updateSettings, toggleAnswerIcon }: AidsProps) {
+  const { settings, answerIconVisible } = localState;
+  return {
+    header: {
+      aids: aidsOf({ unitType, pinyin: true, translation: true }, settings, answerIconVisible),
+      onSwitch: (aid: Aid) => updateSettings({ settings: switchAid(settings, aid) }),
+    },
+    exercise: {
+      settings,
+      onResultGenerated: (...given: Parameters<typeof mayShowAnswer>) => {
+        if (mayShowAnswer(...given) && !answerIconVisible) toggleAnswerIcon();
+      },
+    },
+  };
+}

@@ -1,0 +1,10 @@
+import type { Callbacks } from '#/common/callbacks';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+
+/** A course, or a section of one. */
+export type Summary = { id: string; title: string; description?: string };
+
+export const CourseListApi = {
+  loadScreenView: (_: undefined, ...ends: Callbacks<{ courseList?: Summary[] | null }>) =>
+    ApiClient.post('/mobile/course/list/loadscreenview', {}, ...ends),
+};

@@ -1,0 +1,47 @@
+import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
+import { connectScreen } from '#/components/base/connectScreen';
+import type { PropsOf } from '#/components/base/screenProps';
+import { NavigationService } from '#/navigation/NavigationService';
+import { showAlert } from '#/platform/alert';
+import { allAids } from '../units/runner/aids';
+import { RunnerPage } from '../units/runner/RunnerPage';
+import type { UnitResult } from '../units/types';
+import { UnitView } from '../units/UnitView';
+import { unitView } from './reducer';
+
+/** One exercise to try as often as one likes. Nothing of it is kept. */
+class UnitViewScreenView extends BaseAuthorizedScreen<PropsOf<typeof unitView>> {
+  override load() {
+    this.props.loadScreenViewAsync(this.params);
+  }
+
+  /** Whoever only looked at a card hasn't answered anything, and what a teacher judges is neither right nor wrong. */
+  private tell = ({ score, answer }: UnitResult) => {
+    const { t } = this.props;
+    if (score === undefined || score === null) return;
+    showAlert(
+      '',
+      Number(score) > 0 ? t('answerRight') : t('answerError', { answer: JSON.stringify(answer) }),
+    );
+  };
+
+  override renderScreen() {
+    const { unit } = this.props.localState;
+    const { id = '', unitType = '', data } = unit ?? {};
+    const { header, exercise } = allAids(unitType, this.props);
+    return (
+      <RunnerPage {...(unit && header)} closesAtRight unitType={unitType} onClose={NavigationService.goBack}>
+        <UnitView
+          {...exercise}
+          id={id}
+          unitType={unitType}
+          data={data}
+          onReportResult={this.tell}
+          onError={(error) => this.displayError(error)}
+        />
+      </RunnerPage>
+    );
+  }
+}
+
+export const UnitViewScreen = connectScreen(UnitViewScreenView, unitView);
