@@ -9,6 +9,7 @@ import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/
 import { aboveFooter, ContinueFooter } from '../shared/ContinueFooter';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
+import { isDrafted } from './drafts';
 
 export type RunnerPageProps = {
   /** Which exercise is shown, and of how many. */
@@ -51,7 +52,8 @@ export function RunnerPage({
   const switches = Object.entries(aids) as [Aid, boolean][];
   const cross = <BackButton closes hitSlop={closesAtRight ? REACH_AT_RIGHT : REACH} onPress={onClose} />;
   const [hasBox, setBox] = useState(false);
-  const isPushed = hasBox || isSpoken(unitType);
+  // With each turn of a dialogue it goes and comes again: then nothing is to move.
+  const isPushed = (hasBox || isSpoken(unitType)) && !isDrafted(unitType);
   // A composite has a footer of its own, in the same place.
   const keepsRoom = !isPushed && unitType !== 'CP';
   return (

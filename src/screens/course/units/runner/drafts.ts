@@ -3,6 +3,8 @@ import type { UnitResult } from '../types';
 /** They grow turn by turn. Only the student knows when they are complete. */
 const DRAFTED = ['PSAH2', 'PSDB2'];
 
+export const isDrafted = (unitType?: string) => DRAFTED.includes(unitType ?? '');
+
 type Receivers = {
   /** Hands a result in. */
   report: (result: UnitResult) => void;
@@ -12,4 +14,4 @@ type Receivers = {
 
 /** How a runner takes what an exercise reports: of most exercises the first result is handed in at once. */
 export const receiveResults = (unitType: string, { report, keep }: Receivers) =>
-  DRAFTED.includes(unitType) ? { onReportResult: keep, onDraftChange: keep } : { onReportResult: report };
+  isDrafted(unitType) ? { onReportResult: keep, onDraftChange: keep } : { onReportResult: report };
