@@ -155,6 +155,11 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
     this.report();
   }
 
+  /** Nothing can be joined any more. */
+  private get isOver() {
+    return this.isClosed || this.state.submitted;
+  }
+
   /** What is in focus after a right line to an entry. */
   protected focusAfter(_column: number, _place: number): Point | null {
     return null;
@@ -222,8 +227,8 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
       .flatMap((line) =>
         line.flatMap((other, each) => (other === null || each === column ? [] : this.nameOf(each, other))),
       );
-    const isFocused = isAt(this.state.focusPoint, column, place);
-    const isWrong = isAt(this.state.wrongPoint, column, place);
+    const isFocused = !this.isOver && isAt(this.state.focusPoint, column, place);
+    const isWrong = !this.isOver && isAt(this.state.wrongPoint, column, place);
     const entry = this.nameOf(column, place);
     const joined = partners.length > 0;
     const { x, y } = this.getTopLeftPoint(column, place);
@@ -256,7 +261,7 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
     return (
       <SidewaysScroll width={this.width} contentWidth={this.drawingWidth} style={styles.page}>
         <View style={size}>
-          <Covered value={this.isClosed || this.state.submitted}>
+          <Covered value={this.isOver}>
             {answer.order.map((entries, column) =>
               entries.map((_, place) => this.renderBox(column, place, answer.lines)),
             )}

@@ -53,6 +53,11 @@ test('POMX1: the last right line hands in; a pair of two rows counts once, a cel
   unit.tap('妈妈', '早上', '茶', '早上', '水', '妈妈', '晚上', '水');
   expect(unit.reported).toEqual([]);
   expect(unit.sounds.started).toEqual(['beep-success.wav', 'beep-failure.wav']);
+  const countWrong = () => screen.queryAllByRole('img', { name: 'Wrong' }).length;
+  expect(countWrong()).toBe(1);
+  unit.change({ settings: { answerVisible: true } });
+  expect(countWrong()).toBe(0);
+  unit.change({ settings: {} });
   unit.tap('茶');
   const lines = [
     [0, 0, null],
