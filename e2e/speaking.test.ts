@@ -52,6 +52,27 @@ test('a student speaks her lines of a dialogue, one of them again, and the schoo
   expect(await sound.text()).toMatch(/^RIFF/);
 });
 
+test('a student makes up her lines of a role play, and one of them anew', async () => {
+  phone.school.assign('roleplay');
+  const page = await phone.signIn();
+  phone.school.hear('我想喝茶');
+  await openHomework(page, 'Play a role');
+  for (let line = 0; line < 2; line += 1) await speak(page);
+  await press(page, 'Submit');
+  await page.getByText('Missing keywords: 喜欢、水').waitFor();
+  const [before] = answersOf('student-roleplay');
+
+  phone.school.hear('我喜欢水');
+  await page.getByRole('button', { name: 'Single Rerecord' }).first().click();
+  await page.waitForTimeout(500);
+  await press(page, 'Click the wave to end');
+  await page.getByText('Missing keywords: 喝茶').waitFor();
+  await press(page, 'Next');
+  await page.getByText('Progress:2/3').waitFor();
+  await expect.poll(() => answersOf('student-roleplay')[0].result.rawResult).toBe('我喜欢水');
+  expect(answersOf('student-roleplay')[0].audioPath).not.toBe(before.audioPath);
+});
+
 test('what was said without a network is judged when there is one again', async () => {
   const page = await phone.signIn();
   phone.school.hear('我爱我的家');

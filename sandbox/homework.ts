@@ -3,6 +3,7 @@ import { NOTICE } from './push';
 import { HOMEWORKS } from './school/lessons';
 import { unitCover, unitData } from './school/packages';
 import { describeAccount } from './school/School';
+import { translationOf } from './school/spoken';
 import { countDays, pastDays } from './school/studyDays';
 import {
   comment,
@@ -188,6 +189,12 @@ export const homework = (({ school, push }) => {
           userHomeworkUnit: { ...unit, data: contentOf(unit), totalScore: unit.score, rank: 1 },
         };
       },
+    },
+
+    '/mobile/homework/practiceresult/generatetranslations': {
+      answer: (call) => ({
+        words: (call.fields.wordList as string[]).map((said) => ({ translation: translationOf(said) })),
+      }),
     },
 
     '/mobile/me/stats/loadscreenview': {

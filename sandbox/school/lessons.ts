@@ -19,6 +19,7 @@ import { QUESTIONS } from './lessons/questions';
 import { READ_ALOUD } from './lessons/readAloud';
 import { READ_AND_HEAR } from './lessons/readAndHear';
 import { READING } from './lessons/reading';
+import { ROLE_PLAY } from './lessons/rolePlay';
 import { SENTENCES } from './lessons/sentences';
 import { SPEAKING } from './lessons/speaking';
 import { SYLLABLES } from './lessons/syllables';
@@ -51,6 +52,7 @@ export const HOMEWORKS: Homework[] = [
   TALK_AND_WATCH,
   WRITING,
   SPEAKING,
+  ROLE_PLAY,
   ANSWERS,
   ARTICLE_ANSWERS,
   OPEN_ANSWERS,

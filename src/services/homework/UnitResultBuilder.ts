@@ -1,5 +1,6 @@
 import { isSpoken } from '#/common/utils/units';
 import { isRecord, removeSepcialUnicode } from '#/common/utils/values';
+import { freeResultOf } from '#/services/recording/answers';
 import { type Line, listLines, type SpokenContent } from '#/services/recording/lines';
 import {
   type SpokenSentenceAnswer,
@@ -127,7 +128,7 @@ const rebuilds: Record<string, Rebuild> = {
   PSKA1: (...of) => {
     const answers = listSentences(...of).map(({ reported, evaluation }) => ({
       ...reported,
-      result: { rawResult: evaluation?.rawResult ?? null, sentence: [], error: evaluation?.error },
+      result: freeResultOf(evaluation),
     }));
     return answers.length > 0 ? { answer: toText(answers) } : {};
   },

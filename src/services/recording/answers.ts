@@ -19,3 +19,9 @@ export function answersOf({ lines, takes }: Run): SpokenSentenceAnswer[] {
     };
   });
 }
+
+/** What becomes of a turn that was made up: the text that was recognised. Its translation follows later. */
+export const freeResultOf = (result: SpokenSentenceAnswer['result']) => {
+  const { rawResult, error } = (result ?? {}) as { rawResult?: unknown; error?: unknown };
+  return { rawResult: rawResult ?? null, sentence: [], error };
+};

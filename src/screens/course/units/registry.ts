@@ -59,6 +59,7 @@ import { POKA1Unit } from './spoken/POKA1Unit';
 import { POKA2Unit } from './spoken/POKA2Unit';
 import { POKA3Unit } from './spoken/POKA3Unit';
 import { POKA4Unit } from './spoken/POKA4Unit';
+import { PSKA1Unit } from './spoken/PSKA1Unit';
 import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
 import { PhraseMatchUnit } from './words/PhraseMatchUnit';
 import { POCA2Unit } from './words/POCA2Unit';
@@ -148,7 +149,7 @@ export const SingleUnitRegistry = {
   PSDC3: () => PictureQuestionUnit,
   PSFA1: () => KeywordDialogueUnit,
   PSFA2: () => KeywordDialogueUnit,
-  PSKA1: unbuilt,
+  PSKA1: () => PSKA1Unit,
 } satisfies Table<ItemCode>;
 
 /** A page of items, of which a runner shows one at a time. */

@@ -191,6 +191,14 @@ test('shows the result of what was spoken, once its recordings have arrived', as
   screen.getByText('Progress:2/2');
 });
 
+test('two presses on the way on after the last result complete the homework once', async () => {
+  const { tell, posted, settle } = await open({ units: [{ unitType: 'POKA2' }] });
+  await tell(() => exercise.onReportResult(right));
+  for (const press of [result.onContinue, result.onContinue]) act(press);
+  await settle();
+  expect(posted(COMPLETE)).toHaveLength(1);
+});
+
 test('who says something again goes on with the new result only', async () => {
   const { tell } = await open({
     units: [{ unitType: 'POKA4' }],

@@ -84,10 +84,15 @@ type Opened = Awaited<ReturnType<typeof open>>;
 
 /** What the speech service hears next; null: it fails. */
 let heard: string | null;
-const speak = async ({ press, settle }: Opened, text: string | null, place = 0) => {
+const speak = async (
+  { press, settle }: Opened,
+  text: string | null,
+  place = 0,
+  end = 'Click ripple to finish recording',
+) => {
   heard = text;
   await press('Single Rerecord', place);
-  await press('Click ripple to finish recording');
+  await press(end);
   await settle();
 };
 
@@ -243,4 +248,98 @@ test('a result that can’t be loaded can be left', async () => {
   });
   await press('Back');
   expect(close).toHaveBeenCalled();
+});
+
+const TRANSLATE = '/mobile/homework/practiceresult/generatetranslations';
+const keyword = (text: string) => ({ chars: [...text], command: 256 });
+const free = (dialogIndex: number, rawResult: string) => ({
+  dialogIndex,
+  result: { rawResult, sentence: [] },
+  audioPath: `~/fs/own${dialogIndex}.wav`,
+  wavFilePath: `/own${dialogIndex}.wav`,
+});
+const rolePlay = {
+  practiceRole: 1,
+  practiceType: 1,
+  dialogs: [
+    { role: 0, sentences: [sentence('喝什么')] },
+    { role: 1, sentences: [{ ...sentence('我要喝茶'), words: [keyword('喝茶'), keyword('咖啡')] }] },
+    { role: 1, sentences: [sentence('再见')] },
+  ],
+};
+const openRolePlay = (options: Options = {}) =>
+  open({
+    unitType: 'PSKA1',
+    data: rolePlay,
+    said: [free(1, '我想喝茶'), free(2, '再见')],
+    ...options,
+    answers: {
+      [TRANSLATE]: ({ wordList }: { wordList: string[] }) => ({
+        words: wordList.map((text) => ({ id: 7, translation: { en: `It means ${text}.` } })),
+      }),
+      ...options.answers,
+    },
+  });
+const speakFreely = (opened: Opened, text: string | null, place?: number) =>
+  speak(opened, text, place, 'Click the wave to end');
+
+test('a role play: what was understood, with the keywords, is reported once, on the way out', async () => {
+  const opened = await openRolePlay();
+  expect([shows('It means 我想喝茶.'), shows('Missing keywords: 咖啡')]).toEqual([true, true]);
+  await speakFreely(opened, '我要咖啡');
+  expect([shows('It means 我要咖啡.'), shows('Missing keywords: 喝茶')]).toEqual([true, true]);
+  expect(opened.reports()).toEqual([]);
+  await opened.press('Next');
+  opened.unmount();
+  await opened.settle();
+  expect(opened.reports()).toEqual([
+    {
+      userHomeworkUnitId: 'unit',
+      score: null,
+      answer: [
+        {
+          dialogIndex: 1,
+          audioPath: expect.stringContaining('new'),
+          result: {
+            rawResult: '我要咖啡',
+            sentence: { id: 7, chars: '我要咖啡', translation: { en: 'It means 我要咖啡.' } },
+          },
+        },
+        {
+          dialogIndex: 2,
+          audioPath: '~/fs/own2.wav',
+          result: expect.objectContaining({ rawResult: '再见' }),
+        },
+      ],
+    },
+  ]);
+});
+
+test('a role play: failures show, and take nothing from the school', async () => {
+  const refuse = () => {
+    throw new Refusal(9, 'No dictionary.');
+  };
+  const opened = await openRolePlay({ answers: { [TRANSLATE]: refuse } });
+  expect([shows('我想喝茶'), shows('(No dictionary., 9)')]).toEqual([true, true]);
+  await speakFreely(opened, null, 1);
+  expect(shows('recognize anything!\n(Too quiet., 5)')).toBe(true);
+  // Whoever leaves by the phone's own way back has handed it in all the same.
+  opened.unmount();
+  await opened.settle();
+  expect(opened.reports()).toMatchObject([
+    {
+      answer: [
+        { audioPath: '~/fs/own1.wav', result: { rawResult: '我想喝茶', sentence: [] } },
+        { audioPath: '~/fs/own2.wav', result: { rawResult: '再见', sentence: [] } },
+      ],
+    },
+  ]);
+});
+
+test('a role play that is done again reports nothing of the old one', async () => {
+  const opened = await openRolePlay({ onRestart: vi.fn() });
+  await opened.press('Rerecord');
+  opened.unmount();
+  await opened.settle();
+  expect(opened.reports()).toEqual([]);
 });

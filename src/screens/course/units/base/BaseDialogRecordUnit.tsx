@@ -91,21 +91,15 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
     return this.files.map((_, place) => place);
   }
 
-  /** Lets sentences be heard, one after the other. */
-  private play(places: number[], playingAll: boolean) {
-    const begin = (index: number) => {
-      const place = places[index] ?? 0;
-      this.setState({ place, playingAll });
-      if (playingAll) this.scrollToPracticeDialog(place);
-    };
-    begin(0);
-    sound.play(
-      places.map((place) => this.files[place] ?? ''),
-      {
-        rate: AppConfig.AUDIO_RATE_OF_ROBOT || undefined,
-        onNext: (rest) => begin(places.length - rest.length),
-      },
-    );
+  /** Lets sentences be heard, one after the other. What can't be played counts as heard. */
+  private play([place, ...rest]: number[], playingAll: boolean) {
+    if (place === undefined) return;
+    this.setState({ place, playingAll });
+    if (playingAll) this.scrollToPracticeDialog(place);
+    sound.play(this.files[place] ?? '', {
+      rate: AppConfig.AUDIO_RATE_OF_ROBOT || undefined,
+      onEnd: () => this.play(rest, playingAll),
+    });
   }
 
   protected _handlePlayAll = () => this.play(this.allPlaces, true);
@@ -199,7 +193,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
             // Once it is done, the way on is what most will take.
             kind={this.props.reportResultDone ? 'light' : 'primary'}
             title={t('start')}
-            disabled={isPlaying}
+            disabled={isPlaying || this.turns.length === 0}
             style={styles.button}
             onPress={this._handleStart}
           />

@@ -30,5 +30,7 @@ export const colors = {
 
 export const texts = {
   currentLine: { fontSize: 18, lineHeight: 26, fontWeight: 'bold', color: '#333' },
+  /** What the student is to say, before he begins. */
+  prompt: { fontSize: 18, lineHeight: 26, color: '#242424' },
   otherLine: { fontSize: 16, lineHeight: 24, color: '#adadad' },
 } satisfies Record<string, TextStyle>;

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { sound } from '#/components/media/sound';
-import { Button } from '#/components/ui/Button';
 import { FlatList } from '#/components/ui/FlatList';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { SpokenPicture } from '#/images/SpokenPicture';
@@ -70,11 +69,13 @@ export class DialogResultView extends ResultRecorderBase<State> {
     this.props.onReportResult?.({ answer: this.writeAnswers(answers), score: scoreSpoken(answers) });
   }
 
-  private _handleRecordOne(place: number, { sentence }: Said) {
+  protected override _handleRecordOne(place: number) {
+    const { sentence } = this.state.said[place] as Said;
     this.startRecordAndUpload(place, referenceOf(sentence), (made) => this.take(place, made));
   }
 
-  private _handleReIdentification(place: number, { sentence, currAnswer }: Said) {
+  protected override _handleReIdentification(place: number) {
+    const { sentence, currAnswer } = this.state.said[place] as Said;
     const { wavFilePath: file = '', audioPath: remotePath } = currAnswer;
     this.startReIdentification(place, { file, remotePath }, referenceOf(sentence), (made) =>
       this.take(place, made),
@@ -136,23 +137,11 @@ export class DialogResultView extends ResultRecorderBase<State> {
             ListHeaderComponent={
               <>
                 <Toolbar
+                  {...{ readonly, showTopic, onRestart }}
                   current={this.track}
                   disabled={this.isSpeaking}
                   onPlayAll={this._handlePlayAllAudios}
-                >
-                  {readonly ? (
-                    <Button small kind="outline" title={t('topic')} onPress={showTopic} />
-                  ) : (
-                    <Button
-                      small
-                      kind="outline"
-                      icon="mic"
-                      title={t('rerecording')}
-                      disabled={this.isSpeaking}
-                      onPress={onRestart}
-                    />
-                  )}
-                </Toolbar>
+                />
                 <ScalableText look="note" style={styles.heading}>
                   {t('errAnalysis')}
                 </ScalableText>
@@ -164,14 +153,7 @@ export class DialogResultView extends ResultRecorderBase<State> {
                 totalChars={totalChars}
                 model={this.modelTrack(line, place)}
                 own={this.ownTrack(line, place)}
-                current={this.track}
-                work={this.work?.line === place ? this.work.is : undefined}
-                isBusy={this.work !== undefined}
-                readonly={readonly}
-                onPlay={(tracks) => this.play(tracks)}
-                onSpeak={() => this._handleRecordOne(place, line)}
-                onStop={this.endRecord}
-                onJudge={() => this._handleReIdentification(place, line)}
+                {...this.lineProps(place)}
               />
             )}
           />

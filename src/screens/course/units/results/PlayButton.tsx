@@ -3,7 +3,8 @@ import { sound } from '#/components/media/sound';
 import type { Track } from './ResultRecorderBase';
 
 type Props = {
-  track: Track;
+  /** One after the other. */
+  tracks: Track[];
   /** What was begun last. */
   current?: Track;
   disabled?: boolean;
@@ -11,16 +12,16 @@ type Props = {
 };
 
 /** Lets a line be heard, as it should sound or as it was said, and ends it. */
-export function PlayButton({ track, current, disabled, onPlay }: Props) {
+export function PlayButton({ tracks, current, disabled, onPlay }: Props) {
   const playing = sound.usePlaying();
-  const isHeard = playing?.path === track.path && current?.id === track.id;
+  const isHeard = playing?.path === current?.path && tracks.some(({ id }) => id === current?.id);
   return (
     <SpeakerButton
       kind="line"
-      isOwn={track.isOwn}
-      playing={isHeard ? { key: track.id, time: playing.time } : null}
+      isOwn={tracks[0]?.isOwn}
+      playing={isHeard && playing ? { key: current?.id ?? '', time: playing.time } : null}
       disabled={disabled}
-      onPress={() => (isHeard ? sound.stop() : onPlay([track]))}
+      onPress={() => (isHeard ? sound.stop() : onPlay(tracks))}
     />
   );
 }

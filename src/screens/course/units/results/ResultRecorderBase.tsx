@@ -23,16 +23,34 @@ export type CurrentTrack = Track & { isOfAll: boolean };
 /** What the student does again. `line` is a place among his own lines. */
 export type Work = { line: number; is: 'recording' | 'recorded' | 'judgedAgain' };
 
+/** What each line can do, and what goes on with it. */
+export type LineProps = {
+  /** What was begun last, of all that can be heard. */
+  current?: Track;
+  /** What is done again with this line. */
+  work?: Work['is'];
+  /** Something is done again with a line. */
+  isBusy: boolean;
+  readonly?: boolean;
+  onPlay: (tracks: Track[]) => void;
+  onSpeak: () => void;
+  onStop: () => void;
+  onJudge: () => void;
+};
+
 /** Shows how a spoken exercise went. Its lines can be heard, spoken again, and judged again, one at a time. */
 export abstract class ResultRecorderBase<State = unknown> extends Component<ResultViewProps, State> {
   protected work?: Work;
   protected track?: CurrentTrack;
   private recording?: Recording;
   /** Whose outcome is waited for. */
-  private awaited?: Promise<Attempt>;
+  private awaited?: Promise<unknown>;
   private limit?: ReturnType<typeof setTimeout>;
   private hideTip = () => {};
   private endSetUp = () => {};
+
+  protected abstract _handleRecordOne(line: number): void;
+  protected abstract _handleReIdentification(line: number): void;
 
   override componentDidMount() {
     if (this.props.readonly) return;
@@ -49,6 +67,19 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
   /** The student speaks, or waits for what comes of it. */
   protected get isSpeaking() {
     return this.work !== undefined && this.work.is !== 'judgedAgain';
+  }
+
+  protected lineProps(line: number): LineProps {
+    return {
+      current: this.track,
+      work: this.work?.line === line ? this.work.is : undefined,
+      isBusy: this.work !== undefined,
+      readonly: this.props.readonly,
+      onPlay: (tracks) => this.play(tracks),
+      onSpeak: () => this._handleRecordOne(line),
+      onStop: this.endRecord,
+      onJudge: () => this._handleReIdentification(line),
+    };
   }
 
   protected startRecordAndUpload(line: number, reference: SpeechReference, onDone: (made: Attempt) => void) {
@@ -74,18 +105,18 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
   }
 
   /** What was dropped meanwhile changes nothing. */
-  private async follow(work: Work, evaluation: Promise<Attempt>, onDone: (made: Attempt) => void) {
+  protected async follow<Made>(work: Work, making: Promise<Made>, onDone: (made: Made) => void) {
     this.work = work;
-    this.awaited = evaluation;
+    this.awaited = making;
     this.forceUpdate();
-    const made = await evaluation;
-    if (this.awaited !== evaluation) return;
+    const made = await making;
+    if (this.awaited !== making) return;
     this.drop();
     onDone(made);
     this.forceUpdate();
   }
 
-  protected endRecord = () => {
+  private endRecord = () => {
     clearTimeout(this.limit);
     this.recording?.stop();
     if (this.work) this.work = { ...this.work, is: 'recorded' };

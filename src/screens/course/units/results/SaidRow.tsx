@@ -7,37 +7,26 @@ import { AsrDiffText } from '#/components/speech/AsrDiffText';
 import { RecordingPanel } from '#/components/speech/RecordingPanel';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { ScalableText } from '#/components/ui/ScalableText';
-import { Touchable } from '#/components/ui/Touchable';
-import { Icon } from '#/platform/icons';
 import { getWrongChars } from '#/services/speech/spokenScore';
 import { textsOf } from '#/translations/textsOf';
 import { WaitingPanel } from '../shared/WaitingPanel';
+import { AgainButton, JudgeButton, pill } from './AgainButton';
 import { reasonOf } from './attempt';
 import { colors, texts } from './colors';
 import { Deduction } from './Deduction';
 import { PlayButton } from './PlayButton';
-import type { Track, Work } from './ResultRecorderBase';
+import type { LineProps, Track } from './ResultRecorderBase';
 import { recognised, type Said } from './said';
 
 const t = textsOf('screens.homework.resultviews.poka1resultview');
 const waitingText = textsOf('screens.homework.practiceresult');
 
-type Props = {
+type Props = LineProps & {
   said: Said;
   /** Of the whole exercise: mistakes cost their share of these. */
   totalChars: number;
   model?: Track;
   own?: Track;
-  current?: Track;
-  /** What is done again with this line. */
-  work?: Work['is'];
-  /** Something is done again with a line. */
-  isBusy: boolean;
-  readonly?: boolean;
-  onPlay: (tracks: Track[]) => void;
-  onSpeak: () => void;
-  onStop: () => void;
-  onJudge: () => void;
 };
 
 /** A line, what was heard of it, and the way to speak it again. */
@@ -68,7 +57,7 @@ export function SaidRow(props: Props) {
   const heard = recognised(currAnswer, getWrongChars(currAnswer).totalChars);
   const reason = currAnswer.result && 'error' in currAnswer.result && reasonOf(currAnswer.result.error);
   const play = (track?: Track) =>
-    track && <PlayButton track={track} current={current} disabled={isBusy} onPlay={onPlay} />;
+    track && <PlayButton tracks={[track]} current={current} disabled={isBusy} onPlay={onPlay} />;
   return (
     <View style={styles.line}>
       <View style={styles.part}>
@@ -85,16 +74,7 @@ export function SaidRow(props: Props) {
             </ScalableText>
           )}
         </View>
-        {!heard && !readonly && own && (
-          <Touchable
-            accessibilityLabel={waitingText('analysis')}
-            disabled={isBusy}
-            style={styles.refresh}
-            onPress={onJudge}
-          >
-            <Icon name="refresh" size={26} color={colors.speakAgain} />
-          </Touchable>
-        )}
+        {!heard && !readonly && own && <JudgeButton disabled={isBusy} onPress={onJudge} />}
         {play(own)}
       </View>
       {!readonly && <Action {...props} />}
@@ -107,7 +87,7 @@ function Action({ said, totalChars, work, isBusy, onSpeak }: Props) {
   if (work === 'judgedAgain') return <LoadingIndicator useNativeLoading="pop" />;
   if (currAnswer.result && 'passed' in currAnswer.result && currAnswer.result.passed)
     return (
-      <View style={[styles.pill, styles.night]}>
+      <View style={[pill, styles.night]}>
         <ScalableText look="strong" style={styles.perfect}>
           Perfect!
         </ScalableText>
@@ -115,13 +95,8 @@ function Action({ said, totalChars, work, isBusy, onSpeak }: Props) {
     );
   return (
     <View style={styles.action}>
-      <Touchable disabled={isBusy} hitSlop={7} style={styles.pill} onPress={onSpeak}>
-        <Icon name="mic" size={18} color={colors.speakAgain} />
-        <ScalableText look="body" style={styles.speakAgain}>
-          {t('singleRerecording')}
-        </ScalableText>
-      </Touchable>
-      <View style={styles.pill}>
+      <AgainButton disabled={isBusy} onPress={onSpeak} />
+      <View style={pill}>
         <Deduction currAnswer={currAnswer} lastAnswer={lastAnswer} totalChars={totalChars} />
       </View>
     </View>
@@ -150,24 +125,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.cardBackground,
   },
   fault: { color: colors.fault },
-  refresh: {
-    width: AppSizes.touch,
-    height: AppSizes.touch,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: AppSizes.paddingSml },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    gap: AppSizes.paddingXs,
-    minHeight: 30,
-    paddingHorizontal: AppSizes.paddingSml,
-    borderRadius: 8,
-    backgroundColor: AppColors.cardBackground,
-  },
   night: { backgroundColor: AppColors.night },
   perfect: { color: colors.perfect },
-  speakAgain: { color: colors.speakAgain },
 });

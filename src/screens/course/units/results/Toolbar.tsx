@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
@@ -7,19 +6,18 @@ import { Button } from '#/components/ui/Button';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
 import type { CurrentTrack } from './ResultRecorderBase';
+import type { ResultViewProps } from './types';
 
 const t = textsOf('screens.homework.resultviews.poka1resultview');
 
-type Props = {
+type Props = Pick<ResultViewProps, 'readonly' | 'showTopic' | 'onRestart'> & {
   current?: CurrentTrack;
   disabled: boolean;
   onPlayAll: () => void;
-  /** What can be done besides. */
-  children: ReactNode;
 };
 
-/** Lets all that was said be heard, one line after the other. */
-export function Toolbar({ current, disabled, onPlayAll, children }: Props) {
+/** Lets all that was said be heard, one line after the other, or said again. */
+export function Toolbar({ current, disabled, onPlayAll, readonly, showTopic, onRestart }: Props) {
   const playing = sound.usePlaying();
   const isPlayingAll = current?.isOfAll && playing?.path === current.path;
   return (
@@ -32,7 +30,18 @@ export function Toolbar({ current, disabled, onPlayAll, children }: Props) {
         textStyle={!isPlayingAll && { color: colors.onPlay }}
         onPress={isPlayingAll ? sound.stop : onPlayAll}
       />
-      {children}
+      {readonly ? (
+        <Button small kind="outline" title={t('topic')} onPress={showTopic} />
+      ) : (
+        <Button
+          small
+          kind="outline"
+          icon="mic"
+          title={t('rerecording')}
+          disabled={disabled}
+          onPress={onRestart}
+        />
+      )}
     </View>
   );
 }

@@ -9,6 +9,8 @@ export const colors = {
   line: '#a9ea7a',
   speakAgain: '#357a35',
   perfect: '#ffb007',
+  /** A word that was to be used. */
+  keyword: '#1785af',
   fault: '#c62f2c',
   same: '#9a5f0a',
   better: '#357a35',

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { reasonOf } from './attempt';
 import { deductionOf, gradeOf, percentOf } from './figures';
+import { cutByKeywords } from './freeTurns';
 
 const said = (chars: number, mistakes: number) => ({
   chars: '我'.repeat(chars),
@@ -37,4 +38,13 @@ test.each([
   [{ message: '' }, undefined],
 ])('says why a recording could not be judged: %o', (error, reason) => {
   expect(reasonOf(error)).toBe(reason);
+});
+
+test.each([
+  ['我想喝茶', ['茶', '喝茶'], '我想[喝茶]'],
+  ['喝茶喝水', ['喝', '茶'], '[喝][茶][喝]水'],
+  ['再见', ['喝茶', ''], '再见'],
+])('marks the keywords of %s', (text, keywords, marked) => {
+  const pieces = cutByKeywords(text, keywords);
+  expect(pieces.map(({ text, isKeyword }) => (isKeyword ? `[${text}]` : text)).join('')).toBe(marked);
 });

@@ -10,6 +10,8 @@ export type SpokenUnitData = SpokenContent & {
   /** The only sentence of an exercise that has no more. */
   content?: SpokenSentence;
   nickNames?: NickNames;
+  /** How the student is helped to make up his lines. */
+  practiceType?: number;
 };
 
 /** What a page with the result of a spoken exercise is given, by whoever shows it. */

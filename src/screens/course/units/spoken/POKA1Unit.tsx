@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
@@ -19,7 +20,7 @@ const t = textsOf('screens.course.units.poka1unit');
 /** The texts say how many people speak, in words. */
 const PEOPLE = { least: 2, most: 15 };
 
-type Data = Pick<SpokenContent, 'dialogs' | 'practiceRole'> & {
+export type DialogueData = Pick<SpokenContent, 'dialogs' | 'practiceRole'> & {
   dialogPersons?: number;
   /** Tells what the dialogue is about. */
   description?: { sentences?: SentenceData[] };
@@ -27,7 +28,7 @@ type Data = Pick<SpokenContent, 'dialogs' | 'practiceRole'> & {
 };
 
 /** The student speaks one role of a dialogue, or all of them. */
-export class POKA1Unit extends BaseDialogRecordUnit<Data> {
+export class POKA1Unit<Data extends DialogueData = DialogueData> extends BaseDialogRecordUnit<Data> {
   override texts = t;
 
   override _renderPracticeView(heard: number) {
@@ -77,25 +78,38 @@ export class POKA1Unit extends BaseDialogRecordUnit<Data> {
     );
   }
 
+  protected renderLines({ sentences }: Turn): ReactNode {
+    return (
+      <KaraokeParagraph
+        data={{ sentences }}
+        textStyle={dialogUnitStyles.dialogsFontSize}
+        pinyinStyle={dialogUnitStyles.pinyinFontSize}
+        pinyinVisible={this.isPinyinVisible}
+        translationVisible={Boolean(this.props.settings.translationVisible)}
+        translationStyle={dialogUnitStyles.dialogsTranslation}
+        onLetterPress={sound.stop}
+      />
+    );
+  }
+
+  /** Whether the turn can be listened to. */
+  protected canBeHeard(_turn: Turn) {
+    return true;
+  }
+
   private renderTurn(turn: Turn, heard: number) {
-    const { role = 0, sentences, places } = turn;
+    const { role = 0, places } = turn;
     const isOwn = this._isPracticeDialog(role);
     const isHeard = places.includes(heard);
     return (
       <View style={[styles.turn, isOwn && styles.own]}>
         <Avartar role={role} nickNames={this.data.nickNames} />
         <View style={[styles.bubble, isOwn && styles.ownBubble, isHeard && styles.heard]}>
-          <KaraokeParagraph
-            data={{ sentences }}
-            textStyle={dialogUnitStyles.dialogsFontSize}
-            pinyinStyle={dialogUnitStyles.pinyinFontSize}
-            pinyinVisible={this.isPinyinVisible}
-            translationVisible={Boolean(this.props.settings.translationVisible)}
-            translationStyle={dialogUnitStyles.dialogsTranslation}
-            onLetterPress={sound.stop}
-          />
+          {this.renderLines(turn)}
         </View>
-        <TurnSpeaker isHeard={isHeard} onPress={() => this._handlePlaySingle(turn, heard)} />
+        {this.canBeHeard(turn) && (
+          <TurnSpeaker isHeard={isHeard} onPress={() => this._handlePlaySingle(turn, heard)} />
+        )}
       </View>
     );
   }

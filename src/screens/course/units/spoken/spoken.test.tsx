@@ -125,3 +125,50 @@ test('turns that share a recording are heard one after the other, and only one o
   expect(unit.sounds.started).toEqual(['你好.mp3', '你好.mp3', '喝.mp3']);
   unit.tap('Start');
 });
+
+test('PSKA1: the student makes up his turns, which nobody scores', async () => {
+  const sent = judge({ ...right, rawResult: '我要茶' }, { error: { message: 'Too quiet.' } });
+  const dialogs = [turn(1, '好', '喝茶'), turn(1, '再见')];
+  const unit = openUnit('PSKA1', { data: { practiceRole: 1, practiceType: 2, dialogs } });
+  expect(unit.container.textContent).not.toContain('喝茶');
+  unit.tap('Start');
+  await speakLine(unit);
+  await speakLine(unit);
+  fireEvent.click(await screen.findByRole('button', { name: /Submit/ }));
+  await settle();
+  expect(sent).toEqual([
+    [0, 0, 'PSKA1'],
+    [1, 0, 'PSKA1'],
+  ]);
+  const [first = '', second = ''] = unit.recorded;
+  expect(unit.reported).toEqual([
+    {
+      answer: [
+        {
+          dialogIndex: 0,
+          result: { rawResult: '我要茶', sentence: [] },
+          wavFilePath: first,
+          audioPath: '~/sent',
+        },
+        {
+          dialogIndex: 1,
+          result: { rawResult: null, sentence: [], error: { message: 'Too quiet.' } },
+          wavFilePath: second,
+          audioPath: '~/sent',
+        },
+      ],
+    },
+  ]);
+});
+
+test.each([
+  [1, ['你好.mp3', '你好.mp3']],
+  [100, []],
+])('PSKA1: plays what others say to role %i', (practiceRole, heard) => {
+  const dialogs = [turn(0, '你好'), turn(1, '喝茶'), turn(0, '你好')];
+  const unit = openUnit('PSKA1', { data: { practiceRole, practiceType: 1, dialogs } });
+  unit.tap('Play All');
+  for (const _ of heard) unit.sounds.end();
+  expect(unit.sounds.started).toEqual(heard);
+  unit.tap('Start');
+});
