@@ -36,3 +36,24 @@ test('a student makes a first plan for speaking, and raises its score', async ()
     { courseId: 'speaking2', daysInWeek: 42, reportEmail: 'mum@home.test', passingScore: 90 },
   ]);
 });
+
+test('a study of the plan is spoken to its end, and the plan shows one more', async () => {
+  const page = await phone.signIn();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const speak = async () => {
+    await press('Record');
+    await page.getByText('click wave to stop recording').click();
+  };
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Parlova', { exact: true }).click();
+  phone.school.hear('妈妈喜欢鱼');
+  await press('Start');
+  await speak();
+  await press('Next');
+  phone.school.hear('太阳');
+  await speak();
+  await press('Continue');
+  await page.getByText('You have completed today').waitFor();
+  await press('Complete');
+  await page.getByText('30', { exact: true }).waitFor();
+});

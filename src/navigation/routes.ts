@@ -67,6 +67,7 @@ import { PlanCompleteScreen } from '#/screens/parlova/PlanCompleteScreen';
 import { PlanScreen } from '#/screens/parlova/PlanScreen';
 import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
+import { PlanPracticeScreen } from '#/screens/parlova/practice/PlanPracticeScreen';
 import { PlanRankingScreen } from '#/screens/parlova/ranking/PlanRankingScreen';
 import { RoomHomeScreen } from '#/screens/plazzo/default/RoomHomeScreen';
 import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
@@ -125,6 +126,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.editReportMail': () => EditReportMailScreen,
   'screens.homework.classranking': () => ClassRankingScreen,
   'screens.parlova.ranking': () => PlanRankingScreen,
+  'screens.parlova.practice': () => PlanPracticeScreen,
   'screens.parlova.complete': () => PlanCompleteScreen,
   'screens.parlova.default': () => PracticePlanHomeScreen,
   'screens.parlova.level': () => LevelScreen,

@@ -1,6 +1,4 @@
 export const colors = {
-  /** What lies over an exercise while its result is on the way. */
-  wait: 'rgba(0, 0, 0, 0.7)',
   /** The cards of the home tab: the ground from left to right while something waits, else the frame and its disc. */
   homework: { waiting: ['rgb(252, 177, 12)', 'rgb(244, 207, 78)'], done: '#6AE455' },
   reply: { waiting: ['rgb(132, 105, 232)', 'rgb(215, 166, 247)'], done: '#FFB72E' },

@@ -12,6 +12,9 @@ export const colors = {
   rightGround: '#f3faf3',
   wrong: 'red',
 
+  /** What lies over an exercise while its result is on the way. */
+  wait: 'rgba(0, 0, 0, 0.7)',
+
   /** A line to what would have belonged there. */
   missedLine: '#FF9933',
 
