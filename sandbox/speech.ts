@@ -119,6 +119,14 @@ export const speech = (() => {
       isOpen: true,
       answer: () => ({ aliYunToken: issue(), aliYunIntToken: issue() }),
     },
+    /** Live rooms begin with tokens of their own. */
+    '/mobile/plazzo/loadscreenview': {
+      answer: () => ({
+        aliYunToken: issue(),
+        aliYunIntToken: issue(),
+        speechConfig: { serverBaseUrl: '', useOurServer: false },
+      }),
+    },
     '/web/app/generatesingsoundtoken': { isOpen: true, answer: issueSigned },
     '/stream/v1/asr': { write: answerAliYun },
     '/speech/recognition/conversation/cognitiveservices/v1': { write: answerAzure },

@@ -18,6 +18,7 @@ console.log(`Sandbox: ${url}`);
 
 // Whoever tries the app finds all kinds of exercise among the new homework, the easiest on top.
 for (const lesson of school.lessonsToGive().reverse()) school.assign(lesson);
+school.livenRooms();
 const app = spawn('node_modules/.bin/expo', ['start', '--web', '--port', appPort, ...process.argv.slice(2)], {
   stdio: 'inherit',
   env: { EXPO_PUBLIC_SERVICE: url, EXPO_NO_TELEMETRY: '1', ...process.env },

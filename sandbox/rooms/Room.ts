@@ -36,6 +36,9 @@ const freeSeats = (roomType: number): VideoSlot[] =>
 export class Room {
   readonly members = new Map<string, Member>();
   seats: VideoSlot[];
+  /** What scripted people do about a newcomer, and about what is said. */
+  onEnter?: (member: Member) => void;
+  onWords?: (from: Member, text: string) => void;
   /** Until when somebody may not write, and the text that says so. */
   private bans = new Map<string, { until: number; message: string }>();
 
@@ -96,6 +99,7 @@ export class Room {
     if (before) this.remove(before, LEAVE_ROOM_REJOIN);
     this.members.set(member.uid, member);
     this.tellOthers(member, 'join', this.describeMember(member), {});
+    this.onEnter?.(member);
   }
 
   /** All that a newcomer has to know. */
@@ -114,7 +118,8 @@ export class Room {
     if (this.isOwner(member)) this.close();
   }
 
-  private remove(member: Member, reason: number, info = {}) {
+  /** Takes somebody out. Only whoever leaves by himself isn't told. */
+  remove(member: Member, reason: number, info = {}) {
     for (const seat of this.seats) if (seat.userid === member.uid) this.freeSeat(seat, member);
     if (reason === LEAVE_ROOM_NORMAL) this.tellOthers(member, 'leave', member.uid, reason, info);
     else this.tell('leave', member.uid, reason, info);
@@ -122,7 +127,7 @@ export class Room {
   }
 
   /** Without its owner a room is empty. */
-  private close() {
+  close() {
     this.tell('kickout', { msg: 'ownerLeaveRoom' });
     this.members.clear();
     this.seats = freeSeats(this.record.roomType);
@@ -174,6 +179,7 @@ export class Room {
     const ban = this.bans.get(from.uid);
     if (ban && ban.until > Date.now()) throw new RoomRefusal(ban.message);
     this.tellOthers(from, 'chatmsg', { from: from.uid, text });
+    this.onWords?.(from, text);
   }
 
   takeSeat(index: number, { uid, uin }: Member) {
@@ -202,8 +208,9 @@ export class Room {
     return seat;
   }
 
-  private freeSeat({ index }: VideoSlot, by: Member) {
-    this.setSeat({ index, userid: '', uin: 0, flags: 0, state: 0 }, { operid: by.uid });
+  /** Those in the room are told who sat there, and who has ended it. */
+  private freeSeat({ index, userid, uin }: VideoSlot, by: Member) {
+    this.setSeat({ index, userid: '', uin: 0, flags: 0, state: 0 }, { userid, uin, operid: by.uid });
   }
 
   private setSeat(seat: VideoSlot, told: Partial<VideoSlot> = {}) {

@@ -1,16 +1,22 @@
 import { createHash, randomBytes } from 'node:crypto';
 
-import { firstRooms } from '../school/rooms';
+import { ROOM_CONSTANTS } from '../../src/services/rooms/constants';
+import { firstRooms, type Guest, guestOf } from '../school/rooms';
 import { Refusal, type Routes, type Subject, text, type UserCall } from '../service';
-import { Room } from './Room';
+import { letTeacherTalk, liven } from './people';
+import { type Member, Room } from './Room';
 import { roomRequests } from './requests';
 import { startRoomServer } from './roomServer';
 
+const { LEAVE_ROOM_REJOIN } = ROOM_CONSTANTS;
+
 const PAGE = 10;
+const TEACHER = 'lin';
 
 /** Live rooms: the lists of the teaching service, and the server on which people meet. */
 export const rooms = ((service) => {
-  const all = firstRooms(service.school).map((record) => new Room(record));
+  const { school } = service;
+  const all = firstRooms(school).map((record) => new Room(record));
   const salt = randomBytes(5).toString('hex');
 
   /** People's numbers where sound and picture are exchanged. */
@@ -20,9 +26,10 @@ export const rooms = ((service) => {
     uins.set(userId, uin);
     return uin;
   };
+  const memberOf = (guest: Guest): Member => ({ ...guest, uin: uinOf(guest.uid), mediaToken: '' });
   for (const room of all)
-    for (const guest of room.record.guests)
-      room.members.set(guest.uid, { ...guest, uin: uinOf(guest.uid), mediaToken: '' });
+    for (const guest of room.record.guests) room.members.set(guest.uid, memberOf(guest));
+  for (const room of all) if (room.record.owner.uid === TEACHER) letTeacherTalk(room, TEACHER);
 
   const findRoom = (roomId: number) => all.find(({ record }) => record.roomId === roomId);
   const server = startRoomServer(service, findRoom, uinOf, roomRequests);
@@ -83,14 +90,40 @@ export const rooms = ((service) => {
     },
   };
 
+  const roomByNo = (roomNo: number) => {
+    const room = all.find(({ record }) => record.roomNo === roomNo);
+    if (!room) throw new Error(`There is no room ${roomNo}.`);
+    return room;
+  };
+
   const controls = {
     /** How a room stands, and who is in it. */
     room: (roomNo: number) => {
-      const room = all.find(({ record }) => record.roomNo === roomNo);
-      if (!room) throw new Error(`There is no room ${roomNo}.`);
+      const room = roomByNo(roomNo);
       const { blacklist, password } = room.record;
       return { ...room.describe(), users: [...room.members.keys()], seats: room.seats, blacklist, password };
     },
+    /** Somebody of the school who has no phone comes into a room, says something there, or goes. */
+    inRoom(roomNo: number, who: string, what: 'comes' | 'goes' | { says: string }) {
+      const room = roomByNo(roomNo);
+      if (what === 'comes') return room.enter(memberOf(guestOf(school, who)));
+      const member = room.members.get(who);
+      if (!member) throw new Error(`"${who}" isn't in room ${roomNo}.`);
+      if (what === 'goes') room.leave(member);
+      else room.say(member, what.says);
+    },
+    /** Throws somebody out of the room in which he is. */
+    expel(userId: string, reason: 'came in elsewhere' | 'blacklist' | 'room closed' | 'line lost') {
+      const room = all.find(({ members }) => members.has(userId));
+      const member = room?.members.get(userId);
+      if (!room || !member) throw new Error(`"${userId}" is in no room.`);
+      if (reason === 'came in elsewhere') room.remove(member, LEAVE_ROOM_REJOIN);
+      if (reason === 'blacklist') room.addBlacklist(userId, memberOf(room.record.owner));
+      if (reason === 'room closed') room.close();
+      if (reason === 'line lost') member.socket?.conn.close();
+    },
+    /** Lets scripted people come and go by themselves, for whoever only looks around. */
+    livenRooms: () => liven(all, memberOf),
     /** Breaks all lines to the room server. */
     dropRooms: () => {
       for (const { conn } of server.io.sockets.sockets.values()) conn.close();
@@ -100,6 +133,6 @@ export const rooms = ((service) => {
     routes,
     controls,
     sockets: { '/socket.io/': server.open },
-    settings: (url: string) => ({ roomServerUrl: wsOf(url), roomPasswordSalt: salt }),
+    settings: (url: string) => ({ roomServerUrl: wsOf(url), roomPasswordSalt: salt, appShareRoom: url }),
   };
 }) satisfies Subject;

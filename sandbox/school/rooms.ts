@@ -61,23 +61,26 @@ const NAMES =
 const CLOSED = ['Jun 的小屋', 'Early birds'];
 const EXCLUDES_STUDENT = 'No visitors today';
 
-const guestOf = (person: Parameters<typeof describePerson>[0]): Guest => {
+const describeGuest = (person: Parameters<typeof describePerson>[0]): Guest => {
   const { id: uid, fullName: name, icon } = describePerson(person);
   return { uid, name, icon };
 };
 
+/** Somebody of the school. */
+export const guestOf = (school: School, id: string) => {
+  const person = school.findPerson(id);
+  if (!person) throw new Error(`There is nobody called "${id}".`);
+  return describeGuest(person);
+};
+
 /** The rooms before anybody opens the app. */
 export const firstRooms = (school: School): RoomRecord[] => {
-  const known = (id: string) => {
-    const person = school.findPerson(id);
-    if (!person) throw new Error(`There is nobody called "${id}".`);
-    return guestOf(person);
-  };
+  const known = (id: string) => guestOf(school, id);
   return ROOMS.map(([name, notice, count, { ownerId, ...more } = {}], row) => {
     const roomNo = 1001 + 7 * row;
     const stranger = (place: number) => {
       const firstName = NAMES[(row * 3 + place) % NAMES.length] ?? '';
-      return guestOf({ id: `${firstName.toLowerCase()}-${roomNo}`, firstName, lastName: '' });
+      return describeGuest({ id: `${firstName.toLowerCase()}-${roomNo}`, firstName, lastName: '' });
     };
     const owner = row === 0 ? known('lin') : ownerId ? known(ownerId) : stranger(0);
     const guests = Array.from({ length: count }, (_, place) => stranger(place + 1));

@@ -45,6 +45,12 @@ export const NavigationService = {
   /** Leaves the screen that is seen. */
   goBack: () => dispatch(back()),
 
+  /** Leaves this screen with all that lies over it; once it has gone, nothing. */
+  leave(props: Routed) {
+    const { key } = props?.navigation?.state ?? {};
+    if (key) dispatch(back(key));
+  },
+
   navigateByAction(_screen: unknown, kind: Kind, routeName?: RouteName, navParams?: RouteParams) {
     if (kind === NavigationActionKind.BACK) dispatch(back());
     if (kind === NavigationActionKind.RESET && routeName) dispatch(reset(routeName, wrap(navParams)));

@@ -70,6 +70,7 @@ import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen
 import { PlanPracticeScreen } from '#/screens/parlova/practice/PlanPracticeScreen';
 import { PlanRankingScreen } from '#/screens/parlova/ranking/PlanRankingScreen';
 import { RoomHomeScreen } from '#/screens/plazzo/default/RoomHomeScreen';
+import { RoomScreen } from '#/screens/plazzo/room/RoomScreen';
 import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
 import { ReviewHomeScreen } from '#/screens/review/default/ReviewHomeScreen';
 import { WrongAnswerReviewScreen } from '#/screens/review/review/WrongAnswerReviewScreen';
@@ -138,6 +139,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.rewardPlan': () => RewardTaskScreen,
   'screens.me.rewardHistory': () => RewardHistoryScreen,
   'screens.plazzo.default': () => RoomHomeScreen,
+  'screens.plazzo.room': () => RoomScreen,
   'screens.conversation.list': () => ListScreen,
   'screens.conversation.chat': () => ChatScreen,
   'screens.me.myRewards': () => MyRewardsScreen,

@@ -27,6 +27,8 @@ export type BulletinBoardProps = {
   bottomButton?: ReactNode | ((board: BulletinBoard) => ReactNode);
   bottomHeight?: number;
   boardHeight?: number;
+  /** It has left, whichever way it was closed. */
+  onGone?: () => void;
   /** Stands in place of the options. */
   children?: ReactNode | ((board: BulletinBoard) => ReactNode);
 };
@@ -65,7 +67,10 @@ export class BulletinBoard extends Component<
   hide = () => this.setState(({ stage }) => ({ stage: stage === 'open' ? 'leaving' : stage }));
   toggle = () => (this.state.stage === 'gone' ? this.show() : this.hide());
 
-  private vanish = () => this.setState({ stage: 'gone' });
+  private vanish = () => {
+    this.setState({ stage: 'gone' });
+    this.props.onGone?.();
+  };
 
   private choose({ action }: BulletinOption) {
     if (this.state.stage !== 'open') return;

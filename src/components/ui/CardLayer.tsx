@@ -3,24 +3,37 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { ButtonCorners } from './Button';
-import { Layer, type LayerProps } from './Layer';
+import { BackButton } from './Header';
+import { Layer, type LayerProps, Surroundings } from './Layer';
 import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 
 type Props = LayerProps & {
   title?: string;
+  /** A cross, and a tap beside the card, do the same as the back key. */
+  closes?: boolean;
   /** Stay in reach, however long the rest is. */
   buttons: ReactNode;
 };
 
 /** A white card in the middle of the dimmed screen. */
-export const CardLayer = ({ title, buttons, children, ...layer }: Props) => (
+export const CardLayer = ({ title, closes, buttons, children, ...layer }: Props) => (
   <Layer label={title} {...layer}>
     <View style={styles.ground}>
+      {closes && <Surroundings onPress={layer.onBack} />}
       <View style={styles.card}>
+        {closes && (
+          <View style={styles.cross}>
+            <BackButton closes color={AppColors.textQuiet} onPress={layer.onBack} />
+          </View>
+        )}
         <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
           {title ? (
-            <Text look="title" accessibilityRole="header" style={styles.title}>
+            <Text
+              look="title"
+              accessibilityRole="header"
+              style={[styles.title, closes && styles.besideCross]}
+            >
               {title}
             </Text>
           ) : null}
@@ -46,4 +59,6 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { gap: AppSizes.paddingSml },
   title: { textAlign: 'center' },
+  cross: { position: 'absolute', zIndex: 1, top: 4, right: 4 },
+  besideCross: { paddingHorizontal: 30 },
 });

@@ -4,5 +4,6 @@ import type { PhoneColumn } from './types';
 
 export const phoneColumn: PhoneColumn = {
   size: () => Dimensions.get('window'),
+  left: () => 0,
   column: {},
 };

@@ -10,5 +10,6 @@ export const phoneColumn: PhoneColumn = {
     const { width, height } = Dimensions.get('window');
     return { width: hasMouse ? Math.min(width, WIDTH) : width, height };
   },
+  left: () => (Dimensions.get('window').width - phoneColumn.size().width) / 2,
   column: hasMouse ? { width: '100%', maxWidth: WIDTH, alignSelf: 'center' } : {},
 };
