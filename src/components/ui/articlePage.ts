@@ -22,7 +22,8 @@ export const autoWidthHtmlFN = (html: string, css?: string) => `<!doctype html>
 
 /**
  * Runs in a page and tells the app how high its content is, as the text of a whole number: at once, whenever the page
- * changes its size, and a few times more, since pictures may come late.
+ * changes its size, and a few times more, since pictures may come late. Where the page ends before its content, the
+ * last line fades: there is more.
  *
  * @param fitsWidth The web view draws a page that is too wide smaller, and its height with it.
  * @param viewport How wide the page is to take itself; empty leaves that to the page.
@@ -35,7 +36,9 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
   function prepare() {
     var style = document.createElement('style');
     style.textContent = '* { box-sizing: border-box } p { margin-top: 4px; margin-bottom: 4px }' +
-      'body { margin: 0; padding: 0 } #' + WRAPPER + ' { padding-top: 4px; padding-bottom: 4px }';
+      'body { margin: 0; padding: 0 } #' + WRAPPER + ' { padding-top: 4px; padding-bottom: 4px }' +
+      'html.zel-more::after { content: ""; position: fixed; left: 0; right: 0; bottom: 0; height: 32px;' +
+      ' background: linear-gradient(rgba(255, 255, 255, 0), white); pointer-events: none }';
     document.head.appendChild(style);
     // The body itself grows with the web view.
     wrapper = document.getElementById(WRAPPER);
@@ -52,8 +55,14 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
     document.head.appendChild(meta);
   }
 
+  function showWhetherMore() {
+    var page = document.documentElement;
+    page.classList.toggle('zel-more', page.scrollHeight - page.clientHeight - window.scrollY > 8);
+  }
+
   function measure() {
     clearTimeout(next);
+    showWhetherMore();
     var scale = ${fitsWidth} && window.visualViewport ? Math.min(visualViewport.scale, 1) : 1;
     var content = (wrapper && wrapper.offsetHeight) || document.documentElement.offsetHeight;
     var measured = Math.trunc(content * scale);
@@ -70,6 +79,7 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
 
   try { prepare(); } catch (error) { /* It is measured as it stands. */ }
   addEventListener('load', measureWhenHeard);
+  addEventListener('scroll', showWhetherMore);
   addEventListener('resize', function () {
     if (isResizing) return;
     isResizing = true;
