@@ -17,6 +17,8 @@ export type SaveImage = (
 
 const MARK = '@files@';
 
+export const isDrawn = (answer: string) => answer.startsWith(MARK);
+
 let lastId = 0;
 /** The time in milliseconds. Drawings of the same moment differ, too. */
 export const newDrawingId = () => {

@@ -54,7 +54,6 @@ import { POCB3Unit } from './questions/POCB3Unit';
 import { SingleChoiceUnit } from './questions/SingleChoiceUnit';
 import { TableUnit } from './questions/TableUnit';
 import { TrueFalseUnit } from './questions/TrueFalseUnit';
-import { UnbuiltUnit } from './shared/UnbuiltUnit';
 import { POKA1Unit } from './spoken/POKA1Unit';
 import { POKA2Unit } from './spoken/POKA2Unit';
 import { POKA3Unit } from './spoken/POKA3Unit';
@@ -82,8 +81,6 @@ import { ReadAndAnswerUnit } from './written/ReadAndAnswerUnit';
 
 // biome-ignore lint/suspicious/noExplicitAny: what an exercise takes differs from code to code
 type Table<Code extends string> = Record<Code, () => ComponentType<any>>;
-
-const unbuilt = () => UnbuiltUnit;
 
 /** The items of a page. */
 export const SingleUnitRegistry = {

@@ -4,6 +4,7 @@ import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { ExpectedAnswer } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { texts } from '#/components/blanks/colors';
+import { isDrawn } from '#/components/blanks/drawings';
 import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
@@ -45,21 +46,22 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
     );
   }
 
-  /** Whether each blank is right. One that was drawn in never is: nobody knows the right drawing. */
-  private judge(answer: PerBlank<string>): PerBlank<boolean> {
+  /** Whether each blank is right. Nobody knows the right drawing, so none is, unless they may be. */
+  private judge(answer: PerBlank<string>, allowsDrawings = false): PerBlank<boolean> {
     return this.expected.map((lines, text) =>
       lines.map((blanks, line) =>
         blanks.map((expected, blank) => {
           const value = answer[text]?.[line]?.[blank];
-          return Boolean(value) && SentenceMarkup.IsAnswerRightForInput(value ?? '', expected);
+          if (!value) return false;
+          return (allowsDrawings && isDrawn(value)) || SentenceMarkup.IsAnswerRightForInput(value, expected);
         }),
       ),
     );
   }
 
   /** Whether each text is right as a whole. */
-  private judgeTexts(answer: PerBlank<string>) {
-    return this.judge(answer).map((lines) => lines.length > 0 && lines.flat().every(Boolean));
+  private judgeTexts(...answer: Parameters<typeof this.judge>) {
+    return this.judge(...answer).map((lines) => lines.length > 0 && lines.flat().every(Boolean));
   }
 
   override scoreOf(answer: PerBlank<string>) {
@@ -89,7 +91,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
     this.report({ answer: this.read() });
   }
 
-  private _renderLine(content: string, text: number, line: number, isRight: boolean) {
+  private _renderLine(content: string, text: number, line: number, isWrong: boolean) {
     const covers = this.props.settings.answerVisible ? this.rightAnswer() : undefined;
     const views = this.#views[text];
     return (
@@ -104,7 +106,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
         inputValues={covers?.[text]?.[line]}
         isReadonly={this.isClosed}
         showRightOrWrongColor={this.showRightOrWrong}
-        showTipsBelow={this.showRightOrWrong && !isRight}
+        showTipsBelow={isWrong}
         containerStyle={styles.line}
         onSaveImage={(...drawing) => this._saveImage(...drawing)}
       />
@@ -112,16 +114,19 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   }
 
   _renderBody() {
-    const right = this.judgeTexts(this.currentResult.answer);
+    const { answer } = this.userResult;
+    const right = this.judgeTexts(answer);
+    const maybeRight = this.judgeTexts(answer, this.isSubjective);
     return this.contents.map((lines, text) => {
-      const isRight = right[text] ?? false;
-      const mark = this.verdict(isRight);
+      const isRight = Boolean(this.props.settings.answerVisible || right[text]);
+      // Whether a drawing is right, the teacher will say.
+      const mark = isRight || !maybeRight[text] ? this.verdict(isRight) : undefined;
       return (
         <View key={text} style={styles.text}>
           <View style={styles.row}>
             <ScalableText style={[texts.sentence, styles.number]}>{`${text + 1}.`}</ScalableText>
             <ReadonlyCover readonly={this.isClosed} style={UnitStyles.flex1}>
-              {lines.map((line, i) => this._renderLine(line, text, i, isRight))}
+              {lines.map((line, i) => this._renderLine(line, text, i, mark === 'no'))}
             </ReadonlyCover>
             {mark && <Sign mark={mark} place="end" size={18} />}
           </View>
@@ -135,7 +140,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
 const styles = StyleSheet.create({
   text: { marginBottom: 15 },
   // The end is the sign's, which also takes some of the page's edge.
-  row: { flexDirection: 'row', marginRight: -12, paddingRight: 34 },
+  row: { flexDirection: 'row', alignItems: 'baseline', marginRight: -12, paddingRight: 34 },
   number: { minWidth: 26 },
   // An empty line parts what is above it from what is below.
   line: { minHeight: 32 },

@@ -87,6 +87,11 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
     this.scroll.current?.scrollTo({ y: this.#tops[refused], animated: !wantsLessMotion() });
   }
 
+  /** A free answer without a rule is the teacher's to judge, where there is one. */
+  private markOfField(field: number, isRight: boolean) {
+    return this.isSubjective && this.ruleOf(field) === 0 ? undefined : this.verdict(isRight);
+  }
+
   private _renderDemand(field: number) {
     const answer = this.expected[field];
     if (!answer || !(this.isReadonly || this.showRightOrWrong || this.state.submitted)) return null;
@@ -113,13 +118,13 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
           this.#tops[field] = nativeEvent.layout.y;
         }}
       >
-        <View style={UnitStyles.flexDirectionRow}>
+        <View style={styles.row}>
           <ScalableText style={[UnitStyles.defFont, styles.number]}>{`${field + 1}.`}</ScalableText>
           <View style={UnitStyles.flex1}>
             <SheetAnswer
               label={`${field + 1}`}
               answer={answer}
-              mark={this.verdict(right[field] || shown === this.expected)}
+              mark={this.markOfField(field, right[field] || shown === this.expected)}
               disabled={this.isClosed}
               closeCallback={(text) =>
                 this.keep({ answer: replaceAt(this.userResult.answer, field, text.trim()) })
@@ -136,8 +141,8 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
 
 const styles = StyleSheet.create({
   field: { marginBottom: 15 },
-  // In line with the first line of the answer.
-  number: { minWidth: 26, marginTop: 21 },
+  row: { flexDirection: 'row', alignItems: 'baseline' },
+  number: { minWidth: 26 },
   demand: { marginTop: 5, color: colors.right },
   missing: { color: AppColors.ground.warning },
 });

@@ -95,7 +95,10 @@ test('an earlier answer counts as it stands, and an empty blank is wrong', () =>
 test('what is handed in waits for the drawings that are on their way', async () => {
   vi.spyOn(files, 'writeBase64').mockResolvedValue();
   const upload = vi.spyOn(HomeworkOfflineProcessor, 'uploadFile').mockImplementation(() => {});
-  const unit = openUnit('PSBX1', { data: { contents: [{ sentences: lines('他在\\w{2}。') }] } });
+  const unit = openUnit('PSBX1', {
+    data: { contents: [{ sentences: lines('他在\\w{2}。') }] },
+    accepts: true,
+  });
   unit.tap('Hand Write');
   drawOnPage('AAAA');
   unit.tap('Save', 'Submit');
@@ -105,6 +108,8 @@ test('what is handed in waits for the drawings that are on their way', async () 
   await act(async () => upload.mock.calls[0]?.[4]?.({ virtualPath: '~/fs/1.png' }));
   await vi.waitFor(() => expect(unit.reported).toHaveLength(1));
   expect(unit.reported[0]).toMatchObject({ score: 0, answer: { answer: [[['@files@~/fs/1.png']]] } });
+  // Whether it is right, the teacher says.
+  expect(screen.queryAllByLabelText(/Right|Wrong/)).toEqual([]);
 });
 
 test('free answers are handed in once they hold what they have to', () => {
