@@ -135,6 +135,26 @@ test('restarts a unit behind its old result, when that is on its way', () => {
   expect(appended.mock.lastCall?.[0].taskType).toBe('RESTART_UNIT');
 });
 
+test.each([
+  ['updateUnitResultImmediately', result, ['h', 0, 'v', { score: 1 }]],
+  ['completeHomeworkImmediately', ['h', 0], ['other', 0]],
+] as const)('%s sends nothing that would overtake older work', (operation, behind, free) => {
+  const waiting = {
+    userHomeworkId: 'h',
+    unitId: 'u',
+    taskType: 'UPDATE_UNIT_RESULT',
+    taskQueueType: 'NORMAL TASK',
+  };
+  vi.mocked(BackgroundService.appendTask).mockRestore();
+  BackgroundService.appendTask(waiting);
+  const count = () => BackgroundService.getPendingTaskByQueueType('NORMAL TASK').length;
+  call(operation, [...behind]);
+  expect([sent.mock.calls.length, count()]).toEqual([0, 2]);
+  call(operation, [...free]);
+  expect([sent.mock.calls.length, count()]).toEqual([1, 2]);
+  BackgroundService.clearAllTask();
+});
+
 test('queues the work of a caller that can’t deal with the answer', () => {
   const fail = () => {
     throw new Error('The screen is gone.');

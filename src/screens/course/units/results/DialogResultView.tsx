@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors } from '#/common/theme';
 import { sound } from '#/components/media/sound';
 import { FlatList } from '#/components/ui/FlatList';
-import { ScalableText } from '#/components/ui/ScalableText';
 import { SpokenPicture } from '#/images/SpokenPicture';
 import { ALL_ROLES, listLines } from '#/services/recording/lines';
 import { countSpoken, type SpokenSentenceAnswer, scoreSpoken } from '#/services/speech/spokenScore';
@@ -135,17 +134,13 @@ export class DialogResultView extends ResultRecorderBase<State> {
             windowSize={5}
             keyExtractor={({ place }) => `item_${place}`}
             ListHeaderComponent={
-              <>
-                <Toolbar
-                  {...{ readonly, showTopic, onRestart }}
-                  current={this.track}
-                  disabled={this.isSpeaking}
-                  onPlayAll={this._handlePlayAllAudios}
-                />
-                <ScalableText look="note" style={styles.heading}>
-                  {t('errAnalysis')}
-                </ScalableText>
-              </>
+              <Toolbar
+                {...{ readonly, showTopic, onRestart }}
+                current={this.track}
+                disabled={this.isSpeaking}
+                onPlayAll={this._handlePlayAllAudios}
+                heading={t('errAnalysis')}
+              />
             }
             renderItem={({ item: { line, place } }) => (
               <SaidRow
@@ -173,5 +168,4 @@ const styles = StyleSheet.create({
   perfect: { flex: 1, alignItems: 'center', paddingTop: 50 },
   list: { flex: 1, backgroundColor: AppColors.cardBackground },
   rows: { paddingBottom: 60 },
-  heading: { paddingHorizontal: AppSizes.edge, paddingTop: AppSizes.edge, fontWeight: '600' },
 });

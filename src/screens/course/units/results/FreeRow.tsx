@@ -61,10 +61,12 @@ export function FreeRow(props: Props) {
         )}
       </View>
       {missing.length > 0 && (
-        <ScalableText look="note" style={styles.missing}>
-          {t('misskeywords')}
-          <ScalableText style={styles.fault}>{missing.join('、')}</ScalableText>
-        </ScalableText>
+        <View style={styles.missing}>
+          <ScalableText look="note">
+            {t('misskeywords')}
+            <ScalableText style={styles.fault}>{missing.join('、')}</ScalableText>
+          </ScalableText>
+        </View>
       )}
       {work === 'recording' && <RecordingPanel title={t('ClickToStop')} onPress={onStop} />}
       {(work === 'recorded' || work === 'judgedAgain') && <WaitingPanel text={waitingText('analysis')} />}

@@ -1,10 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { AppSizes } from '#/common/theme';
 import { sound } from '#/components/media/sound';
 import { FlatList } from '#/components/ui/FlatList';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
-import { ScalableText } from '#/components/ui/ScalableText';
 import { textsOf } from '#/translations/textsOf';
 import type { Attempt } from './attempt';
 import { FreeRow } from './FreeRow';
@@ -129,18 +127,14 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
           windowSize={5}
           keyExtractor={({ place }) => `item_${place}`}
           ListHeaderComponent={
-            <>
-              <Toolbar
-                {...{ readonly, showTopic }}
-                onRestart={this._handleRerecording}
-                current={this.track}
-                disabled={isBusy}
-                onPlayAll={this._handlePlayAll}
-              />
-              <ScalableText look="note" style={styles.heading}>
-                {t('aidesc')}
-              </ScalableText>
-            </>
+            <Toolbar
+              {...{ readonly, showTopic }}
+              onRestart={this._handleRerecording}
+              current={this.track}
+              disabled={isBusy}
+              onPlayAll={this._handlePlayAll}
+              heading={t('aidesc')}
+            />
           }
           renderItem={({ item: { turn, place } }) => (
             <FreeRow
@@ -159,5 +153,4 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   rows: { paddingBottom: 100 },
-  heading: { paddingHorizontal: AppSizes.edge, paddingTop: AppSizes.edge, fontWeight: '600' },
 });
