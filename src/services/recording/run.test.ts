@@ -205,6 +205,13 @@ test.each([
     'beep-user mic1 off beep-user mic2 off ask report:1,2 | reported',
   ],
   [
+    'has judged anew what was sent anew',
+    'A',
+    step,
+    'upload:fails hear:fails,fails record 2 stop 6 sendAgain 2 submit',
+    'beep-user mic1 off ask report:1 | reported',
+  ],
+  [
     'asks at rest only',
     'Ab',
     step,

@@ -218,6 +218,13 @@ function afterTake(run: Run, event: TakeEvent): Run {
   }
 }
 
+/** What kept a recording from being sent has mostly kept it from being judged, too. */
+const sendAgain = ({ id, file, result }: Take): Take => ({
+  id,
+  file,
+  result: result && 'error' in result ? undefined : result,
+});
+
 function answer(run: Run, event: RunEvent): Run {
   const { step } = run;
   switch (event.type) {
@@ -234,7 +241,7 @@ function answer(run: Run, event: RunEvent): Run {
     case 'sendAgain': {
       const again = Object.entries(run.takes).map(([at, take]) => [
         at,
-        take.remotePath === null ? { ...take, remotePath: undefined } : take,
+        take.remotePath === null ? sendAgain(take) : take,
       ]);
       return { ...run, takes: Object.fromEntries(again) };
     }
