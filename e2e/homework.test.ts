@@ -37,6 +37,8 @@ test('new homework comes onto the phone, stays there without a network and goes 
 test('the history grows while one scrolls, and each homework in it can be looked at again', async () => {
   const page = await phone.signIn();
   await page.getByText('Total 1 replies to be viewed').waitFor();
+  // Notices reach a phone that the school knows.
+  await expect.poll(() => phone.school.received('/default/registerappsubscription').length).toBe(1);
   phone.school.reply('student-listening-1-0', 'Well done!');
   await page.getByText('Total 2 replies to be viewed').waitFor();
   await page.getByRole('tab', { name: 'Homework', exact: true }).click();

@@ -6,11 +6,15 @@ import { describeAccount } from './school/School';
 import { translationOf } from './school/spoken';
 import { countDays, pastDays } from './school/studyDays';
 import {
+  BEGUN,
   comment,
   complete,
   countWork,
   describeHomework,
   giveHomework,
+  isSubjective,
+  listReplied,
+  listToReview,
   STATUS,
   summarize,
   type UserHomework,
@@ -27,10 +31,20 @@ const findUnit = ({ units }: UserHomework, id: unknown) => {
   return found;
 };
 
+/** What a homework is opened for; any other number is to work on it. */
+const PURPOSE = { replies: 1, lookBack: 3 };
+
 const contentOf = ({ homeworkId, homeworkUnitId }: UserUnit) => {
   const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
   return homework && unitData(homework, Number(homeworkUnitId.slice(homeworkId.length + 1)) - 1);
 };
+
+/** An exercise to be looked at again. */
+const describeAnswered = (unit: UserUnit) => ({
+  ...unit,
+  data: contentOf(unit),
+  isSubjective: isSubjective(unit),
+});
 
 /** Times come as milliseconds or as text. */
 const time = (value: unknown) =>
@@ -53,6 +67,15 @@ export const homework = (({ school, push }) => {
     if (!found) throw new Refusal(HOMEWORK_NOT_EXIST, 'The homework does not exist any more.');
     return found;
   };
+
+  const findHomeworkOf = (call: UserCall, unitId: unknown) => {
+    const found = homeworksOf(call).find(({ units }) =>
+      units.some(({ userHomeworkUnitId }) => userHomeworkUnitId === unitId),
+    );
+    if (!found) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
+    return found;
+  };
+  const findOwnUnit = (call: UserCall, id: unknown) => findUnit(findHomeworkOf(call, id), id);
 
   /** One page of the new homework or of the past one, counted from 1. What was handed in last comes first. */
   const page = (call: UserCall, wantsNew: boolean, size: number, index = 1) => {
@@ -118,13 +141,49 @@ export const homework = (({ school, push }) => {
     '/me/reportofflineproblem': { answer: () => null },
 
     '/mobile/homework/unit/loadscreenview': {
-      answer: (call) => ({
-        userHomeworkDetails: describeHomework(
-          findHomework(call, record(call.fields.searchVO).userHomeworkId),
-        ),
-        recordConfig: call.account.recordSetting,
-        offlineEnabled: true,
-      }),
+      answer: (call) => {
+        const { userHomeworkId, type } = record(call.fields.searchVO);
+        if (Number(type) === PURPOSE.replies)
+          return { userHomeworkDetails: { units: listReplied(homeworksOf(call)).map(describeAnswered) } };
+        const homework = findHomework(call, userHomeworkId);
+        const details = describeHomework(homework);
+        return {
+          userHomeworkDetails:
+            Number(type) === PURPOSE.lookBack
+              ? { ...details, units: homework.units.map(describeAnswered) }
+              : details,
+          recordConfig: call.account.recordSetting,
+          offlineEnabled: true,
+        };
+      },
+    },
+    '/mobile/homework/unit/replyunit': {
+      answer: (call) => {
+        findOwnUnit(call, call.fields.userHomeworkUnitId).viewedOn = new Date().toISOString();
+        return null;
+      },
+    },
+
+    '/mobile/homework/review/loadscreenview': {
+      answer: (call) => {
+        const units = listToReview(homeworksOf(call)).map((unit) => ({ ...unit, ...BEGUN }));
+        return {
+          userHomeworkId: `${call.account.id}-review`,
+          name: 'Review',
+          status: STATUS.doing,
+          correctUnitCount: 0,
+          subjectiveUnitCount: units.filter(isSubjective).length,
+          totalUnitCount: units.length,
+          units,
+          recordConfig: call.account.recordSetting,
+        };
+      },
+    },
+    '/mobile/homework/review/reviewunit': {
+      answer: (call) => {
+        findOwnUnit(call, call.fields.userHomeworkUnitId).reviewedOn = new Date().toISOString();
+        return null;
+      },
     },
 
     '/mobile/homework/unit/starthomework': {
@@ -162,29 +221,15 @@ export const homework = (({ school, push }) => {
     '/mobile/homework/unit/restart': {
       answer: (call) => {
         const id = call.fields.userHomeworkUnitId;
-        const homework = homeworksOf(call).find(({ units }) =>
-          units.some((unit) => unit.userHomeworkUnitId === id),
-        );
-        if (!homework) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
-        Object.assign(findUnit(homework, id), {
-          startOn: null,
-          endOn: null,
-          score: null,
-          answer: null,
-          files: null,
-        });
+        const homework = findHomeworkOf(call, id);
+        Object.assign(findUnit(homework, id), BEGUN);
         return { userHomeworkId: homework.userHomeworkId, userHomeworkUnitId: id };
       },
     },
 
     '/mobile/homework/practiceresult/loadscreenview': {
       answer: (call) => {
-        const id = call.fields.userHomeworkUnitId;
-        const homework = homeworksOf(call).find(({ units }) =>
-          units.some((unit) => unit.userHomeworkUnitId === id),
-        );
-        if (!homework) throw new Refusal(UNIT_NOT_EXIST, 'The unit does not exist any more.');
-        const unit = findUnit(homework, id);
+        const unit = findOwnUnit(call, call.fields.userHomeworkUnitId);
         return {
           userHomeworkUnit: { ...unit, data: contentOf(unit), totalScore: unit.score, rank: 1 },
         };

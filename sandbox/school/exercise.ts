@@ -1,7 +1,17 @@
 import type { PageArticle } from '#/screens/course/units/containers/SingleUnitContainer';
 import type { ItemData, UnitData } from '#/screens/course/units/registry';
 import type { ItemCode, UnitCode } from '#/screens/course/units/types';
+import type { TeacherComments } from '#/screens/homework/homeworkhistory/answeredUnit';
 import type { Texts } from './text';
+
+/** What became of an exercise, or of one item of its page. Its files lie in `media`. */
+export type HandedIn = {
+  answer: unknown;
+  /** From 0 to 1. */
+  score: number;
+  /** The teacher's reply. The student hasn't seen it yet. */
+  comments?: TeacherComments;
+};
 
 /** One exercise, with the content that its component asks for. */
 export type Unit = {
@@ -12,6 +22,8 @@ export type Unit = {
     hasAids?: boolean;
     /** A picture that isn't part of the content; an article may ask for it. */
     cover?: string;
+    /** How it was done by a class that has it behind it: an entry for each item. */
+    handedIn?: HandedIn[];
   };
 }[UnitCode];
 

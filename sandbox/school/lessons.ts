@@ -24,6 +24,7 @@ import { SENTENCES } from './lessons/sentences';
 import { SPEAKING } from './lessons/speaking';
 import { SYLLABLES } from './lessons/syllables';
 import { TALK_AND_WATCH } from './lessons/talkAndWatch';
+import { WEEKEND } from './lessons/weekend';
 import { WHOLE_SENTENCES } from './lessons/wholeSentences';
 import { WORDS } from './lessons/words';
 import { WRITING } from './lessons/writing';
@@ -38,6 +39,7 @@ export const HOMEWORKS: Homework[] = [
   MARKET,
   FAMILY,
   LISTENING,
+  WEEKEND,
   SENTENCES,
   READ_ALOUD,
   ARTICLES,

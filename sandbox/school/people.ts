@@ -98,8 +98,6 @@ export type Given = {
   isDone?: boolean;
   /** How many of its exercises went wrong, from the first one on. */
   wrong?: number;
-  /** What the teacher wrote about the last exercise. The students haven't read it yet. */
-  reply?: string;
   /** One of those by which the class revised a past term. */
   revision?: number;
 };
@@ -121,7 +119,8 @@ export const CLASSES: SchoolClass[] = [
       { id: 'firstwords', days: 2 },
       { id: 'market', days: 5 },
       ...revisions,
-      { id: 'listening', days: -7, isDone: true, wrong: 1, reply: 'You heard every word. Well done!' },
+      { id: 'listening', days: -7, isDone: true, wrong: 1 },
+      { id: 'weekend', days: -4, isDone: true },
     ],
   },
   {

@@ -1,7 +1,8 @@
-import type { Homework } from './exercise';
+import type { HandedIn, Homework, Unit } from './exercise';
 import { HOMEWORKS } from './lessons';
 import { unitCover, unitId } from './packages';
 import type { Given, SchoolClass } from './people';
+import { UNIT_FOLDER } from './text';
 
 export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
 
@@ -49,13 +50,18 @@ export const isCorrect = ({ unitType, score }: UserUnit) =>
   Number(score) >= (SPOKEN.includes(unitType) ? 0.7 : 1);
 const isWrong = (unit: UserUnit) => unit.score !== null && !isCorrect(unit);
 const hasNewReply = ({ comments, viewedOn }: UserUnit) => comments !== null && viewedOn === null;
-const isSubjective = ({ unitType }: UserUnit) => unitType.startsWith('PS');
+export const isSubjective = ({ unitType }: UserUnit) => unitType.startsWith('PS');
+
+/** An exercise that waits to be done, for the first time or anew. */
+export const BEGUN = { startOn: null, endOn: null, score: null, answer: null, files: null };
 
 /** Each item of a practice unit is a unit of its own for the student. */
+const itemsOf = ({ data }: Unit) => ('singleUnits' in data ? (data.singleUnits as object[]) : [data]);
+
 const giveUnits = (homework: Homework, userHomeworkId: string) =>
-  homework.units.flatMap(({ type, data, hasAids = false }, index) => {
-    const items = 'singleUnits' in data ? (data.singleUnits as object[]) : [data];
-    return items.map(
+  homework.units.flatMap((unit, index) => {
+    const { type, hasAids = false } = unit;
+    return itemsOf(unit).map(
       (_, childUnitIndex): UserUnit => ({
         userHomeworkUnitId: `${userHomeworkId}-${index + 1}-${childUnitIndex}`,
         homeworkUnitId: unitId(homework, index),
@@ -65,11 +71,7 @@ const giveUnits = (homework: Homework, userHomeworkId: string) =>
         cover: unitCover(homework, index),
         pinyin: hasAids,
         translation: hasAids,
-        startOn: null,
-        endOn: null,
-        score: null,
-        answer: null,
-        files: null,
+        ...BEGUN,
         comments: null,
         viewedOn: null,
         reviewedOn: null,
@@ -77,16 +79,29 @@ const giveUnits = (homework: Homework, userHomeworkId: string) =>
     );
   });
 
+const asText = (content: unknown) => JSON.stringify(content).replaceAll(`"${UNIT_FOLDER}/`, '"~/fs/media/');
+
+const describeHandedIn = ({ answer, score, comments }: HandedIn) => ({
+  answer: asText(answer),
+  score,
+  comments: comments ? asText(comments) : null,
+});
+
 /** How a class has done a homework that is behind it. What went wrong in a revision has been gone through since. */
-const endUnits = (units: UserUnit[], endOn: string, { wrong = 0, reply, revision }: Given) =>
-  units.map((unit, index) => ({
-    ...unit,
-    startOn: endOn,
-    endOn,
-    score: index < wrong ? 0 : 1,
-    comments: reply && index === units.length - 1 ? comment(reply) : null,
-    reviewedOn: revision ? endOn : null,
-  }));
+const endUnits = (homework: Homework, units: UserUnit[], endOn: string, { wrong = 0, revision }: Given) => {
+  const handedIn = homework.units.flatMap((unit) => itemsOf(unit).map((_, item) => unit.handedIn?.[item]));
+  return units.map((unit, index) => {
+    const known = handedIn[index];
+    return {
+      ...unit,
+      startOn: endOn,
+      endOn,
+      score: index < wrong ? 0 : 1,
+      reviewedOn: revision ? endOn : null,
+      ...(known && describeHandedIn(known)),
+    };
+  });
+};
 
 export const comment = (comments: string) => JSON.stringify({ comments });
 
@@ -116,21 +131,27 @@ export const giveHomework = (
     status: isDone ? STATUS.history : STATUS.toDo,
     dueOn,
     endOn,
-    units: endOn ? endUnits(units, endOn, what) : units,
+    units: endOn ? endUnits(homework, units, endOn, what) : units,
   };
   homeworks.unshift(added);
   return added;
 };
 
-/** What waits for a student besides new homework. A wrong answer with a reply counts once the reply has been seen. */
-export const countWork = (homeworks: UserHomework[]) => {
-  const units = homeworks.filter(({ status }) => status >= STATUS.done).flatMap((each) => each.units);
-  const replied = units.filter(hasNewReply);
-  return {
-    replyCount: replied.length,
-    reviewCount: units.filter((unit) => isWrong(unit) && !unit.reviewedOn && !replied.includes(unit)).length,
-  };
-};
+const judgedUnits = (homeworks: UserHomework[]) =>
+  homeworks.filter(({ status }) => status >= STATUS.done).flatMap(({ units }) => units);
+
+/** What a teacher has replied to, and the student hasn't seen yet. */
+export const listReplied = (homeworks: UserHomework[]) => judgedUnits(homeworks).filter(hasNewReply);
+
+/** What went wrong and is to be done once more. With a reply that comes once the reply has been seen. */
+export const listToReview = (homeworks: UserHomework[]) =>
+  judgedUnits(homeworks).filter((unit) => isWrong(unit) && !unit.reviewedOn && !hasNewReply(unit));
+
+/** What waits for a student besides new homework. */
+export const countWork = (homeworks: UserHomework[]) => ({
+  replyCount: listReplied(homeworks).length,
+  reviewCount: listToReview(homeworks).length,
+});
 
 const inWords = (time: number) => new Date(time).toISOString().slice(0, 16).replace('T', ' ');
 

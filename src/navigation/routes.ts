@@ -25,9 +25,11 @@ import { ClassRankingScreen } from '#/screens/homework/classranking/ClassRanking
 import { HomeworkDefaultScreen } from '#/screens/homework/default/HomeworkDefaultScreen';
 import { HistoryPreviewScreen } from '#/screens/homework/historypreview/HistoryPreviewScreen';
 import { HomeworkCompleteScreen } from '#/screens/homework/homeworkcomplete/HomeworkCompleteScreen';
+import { HomeworkHistoryScreen } from '#/screens/homework/homeworkhistory/HomeworkHistoryScreen';
 import { HomeworkUnitScreen } from '#/screens/homework/homeworkunit/HomeworkUnitScreen';
 import { HomeworkNewListScreen } from '#/screens/homework/newlist/HomeworkNewListScreen';
 import { PracticeResultScreen } from '#/screens/homework/practiceresult/PracticeResultScreen';
+import { ReviewUnitScreen } from '#/screens/homework/reviewunit/ReviewUnitScreen';
 import { AboutScreen } from '#/screens/me/about/AboutScreen';
 import { AddReportMailScreen } from '#/screens/me/addReportMail/AddReportMailScreen';
 import { AddStudyPlanScreen } from '#/screens/me/addStudyPlan/AddStudyPlanScreen';
@@ -105,6 +107,8 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.homework.homeworkunit': () => HomeworkUnitScreen,
   'screens.homework.homeworkcomplete': () => HomeworkCompleteScreen,
   'screens.homework.practiceresult': () => PracticeResultScreen,
+  'screens.homework.homeworkhistory': () => HomeworkHistoryScreen,
+  'screens.homework.reviewunit': () => ReviewUnitScreen,
   'screens.example': () => ExampleScreen,
   gallery: () => GalleryScreen,
   'screens.me.backgroundTaskOverview': () => BackgroundTaskOverviewScreen,

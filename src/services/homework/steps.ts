@@ -54,7 +54,7 @@ export const reviewRunner = {
   RESTART_UNIT: `${reviewunit}.restartUnit`,
 };
 
-type ViewedUnit = Pick<UserHomeworkUnit, 'userHomeworkUnitId' | 'unitType' | 'score' | 'reviewedOn'>;
+export type ViewedUnit = Pick<UserHomeworkUnit, 'userHomeworkUnitId' | 'unitType' | 'score' | 'reviewedOn'>;
 export const historyViewer = {
   /** The student has seen a teacher's reply. */
   replyUnit: step<unknown, { unit: ViewedUnit }>(`${homeworkhistory}.replyUnit`, ['unit']),

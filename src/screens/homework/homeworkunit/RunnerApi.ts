@@ -2,13 +2,13 @@ import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
 import { type HomeworkSearch, HomeworkUnitApi } from '#/services/homework/HomeworkUnitApi';
-import { readUnit } from '#/services/homework/OfflineDataLoader';
 import type { Completion } from '#/services/homework/steps';
 import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
 import { reportsArrive } from '../practiceresult/PracticeResultApi';
+import { readFirst } from '../runner/unitContent';
 import { withUploadedFiles } from './withUploadedFiles';
 
 export type RunnerAnswer = {
@@ -36,18 +36,13 @@ async function prepare(answer: RunnerAnswer): Promise<RunnerAnswer> {
   const { units } = answer.userHomeworkDetails;
   await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
   const details = OfflineStorageHelper.withUnsentWork(answer.userHomeworkDetails);
-  const first = details.units.find(({ endOn }) => !endOn);
-  const data = first && (await readUnit(first));
-  const read = details.units.map((unit) => (unit === first ? { ...unit, data } : unit));
-  return { ...answer, userHomeworkDetails: { ...details, units: read } };
+  return { ...answer, userHomeworkDetails: { ...details, units: await readFirst(details.units) } };
 }
 
 /** The calls of the homework runner. What may wait for the network comes in two forms, as in `Processor`. */
 export const RunnerApi = {
   load: (search: HomeworkSearch, onSuccess: OnSuccess<RunnerAnswer>, onFailure: OnFailure) =>
     void loadHomework(search).then(prepare).then(onSuccess, onFailure),
-  readUnit: ({ unit }: { unit: UserHomeworkUnit }, onSuccess: OnSuccess<unknown>, onFailure: OnFailure) =>
-    void readUnit(unit).then(onSuccess, onFailure),
   report:
     (send: typeof Processor.updateUnitResult) =>
     (

@@ -2,7 +2,6 @@ import { CODES } from '#/common/Constants';
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
-import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
 import type { TaskRecord } from '#/services/homework/queue/types';
 import { type Completion, homeworkRunner as shared } from '#/services/homework/steps';
@@ -10,12 +9,16 @@ import { StatusEnum, type UserHomeworkUnit } from '#/services/homework/store/typ
 import { defineScreen } from '#/store/defineScreen';
 import {
   changeUnits,
+  countCorrect,
   RUNNER_STATE,
   runnerChanges,
   runnerHears,
   showUnit,
   takeLoaded,
+  undone,
+  undoUnits,
 } from '../runner/runnerSlice';
+import { readNext } from '../runner/unitContent';
 import { type HomeworkId, type Report, RunnerApi, type UnitIds } from './RunnerApi';
 
 const INITIAL_STATE = {
@@ -32,14 +35,10 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-const undone = { endOn: null, reportResultDone: false, isResultShown: false };
-
-/** Exercises whose results didn't get through have to be done again. */
-const undoUnits = (state: State, { ids }: { ids: string[] }) => ({
-  ...changeUnits(state, ids, ({ failures = 0 }) => ({ ...undone, failures: failures + 1 })),
+const undo = (state: State, { ids }: { ids: string[] }) => ({
+  ...undoUnits(state, ids),
   isUnitResultReporting: false,
   waitingCompleteHomework: false,
-  showFooter: false,
 });
 
 export const isRecall = (error: ApiError | null) =>
@@ -56,20 +55,16 @@ const reporting = {
     isUnitResultReporting: true,
     currentHomeworkUnitProgress: 1,
   }),
-  success: (state: State, { endOn, score }: Partial<UserHomeworkUnit>, { userHomeworkUnitId }: UnitIds) => {
-    const unit = state.units?.find((each) => each.userHomeworkUnitId === userHomeworkUnitId);
-    const isCorrect = !!unit && Number(score ?? Number.NaN) >= OfflineDataLoader.unitPassingScore(unit);
-    return {
-      ...changeUnits(state, [userHomeworkUnitId], (before) => ({
-        endOn: endOn || before.endOn,
-        reportResultDone: true,
-      })),
-      correctUnitCount: (state.correctUnitCount ?? 0) + Number(isCorrect),
-      isUnitResultReporting: false,
-    };
-  },
+  success: (state: State, { endOn, score }: Partial<UserHomeworkUnit>, { userHomeworkUnitId }: UnitIds) => ({
+    ...changeUnits(state, [userHomeworkUnitId], (before) => ({
+      endOn: endOn || before.endOn,
+      reportResultDone: true,
+    })),
+    correctUnitCount: countCorrect(state, userHomeworkUnitId, score),
+    isUnitResultReporting: false,
+  }),
   failure: (state: State, _: ApiError, { userHomeworkUnitId }: UnitIds) =>
-    undoUnits(state, { ids: [userHomeworkUnitId] }),
+    undo(state, { ids: [userHomeworkUnitId] }),
 };
 
 const completing = {
@@ -100,7 +95,7 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
         takeLoaded(state, userHomeworkDetails, recordConfig),
     },
     nextUnit: {
-      call: RunnerApi.readUnit,
+      call: readNext,
       latest: true,
       success: (state, data, { unit }) => ({ ...showUnit(state, unit, data), isUnitResultReporting: false }),
     },
@@ -141,7 +136,7 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
       _,
       { currentHomeworkProgress }: HomeworkId & { currentHomeworkProgress: number },
     ) => ({ currentHomeworkProgress, waitingCompleteHomework: true }),
-    undoUnits,
+    undoUnits: undo,
     /** It stays, even if the network goes meanwhile. */
     showResult: (state: State, { id }: { id: string }) =>
       changeUnits(state, [id], () => ({ isResultShown: true })),

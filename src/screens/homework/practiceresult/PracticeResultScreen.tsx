@@ -47,7 +47,9 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
   override renderScreen() {
     const { localState, ...given } = this.props;
     const { data, result } = localState;
-    if (!this.isLoaded || !data || !result)
+    // Where one result follows another, the slice still holds the one before at first.
+    const isOwn = data?.userHomeworkUnitId === given.userHomeworkUnitId;
+    if (!this.isLoaded || !data || !isOwn || !result)
       return (
         <ResultPage onClose={given.onClose} overlay={given.overlay}>
           <LoadingIndicator />

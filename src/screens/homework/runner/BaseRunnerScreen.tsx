@@ -13,16 +13,15 @@ import { receiveResults } from '#/screens/course/units/runner/drafts';
 import { RunnerPage } from '#/screens/course/units/runner/RunnerPage';
 import type { UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
+import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { parse } from '#/services/homework/UnitResultBuilder';
 import type { StepState } from '#/store/AsyncActionReducers';
-import { textsOf } from '#/translations/textsOf';
-import type { ResultView } from './resultViews';
+import { type ResultView, resultViewOf } from './resultViews';
 import { findNext, type RunnerState, type RunnerUnit } from './runnerSlice';
-
-const t = textsOf('screens.homework.homeworkunit');
 
 type Actions = {
   nextUnitAsync: (fields: { unit: RunnerUnit }) => void;
+  showFooter: (fields: { val: boolean }) => void;
   keepDraft: (fields: { draft: UnitResult | null }) => void;
   updateSettings: (fields: { settings: UnitSettings }) => void;
   toggleAnswerIcon: () => void;
@@ -41,6 +40,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
   private hadInputMethod = false;
+  private isReporting = false;
 
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
   protected abstract restart(unit: RunnerUnit): void;
@@ -53,6 +53,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   protected abstract renderOverlay(): ReactNode;
   /** The page that takes the place of an exercise once it is done. */
   protected abstract resultViewOf(unit: RunnerUnit): ResultView | undefined;
+  /** How that page takes what is said again there: 0 hands it in, 3 doesn't. */
+  protected readonly resultMode: number = 0;
 
   override onBack() {
     if (this.isLoaded) this.askToLeave();
@@ -74,6 +76,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     super.componentDidUpdate(before);
     const isDue = ({ navigation, localState }: P) => navigation.isShown && isTakenBack(localState);
     if (!isDue(this.props) || isDue(before)) return;
+    const { t } = this.props;
     const text = t(this.props.localState.recalled ? 'recalledByTeacher' : 'removedFromClass');
     const leave = () => {
       this.props.closeAlert();
@@ -92,6 +95,25 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     return userHomeworkUnitId === this.unit?.userHomeworkUnitId;
   }
 
+  /** Some exercises tell their result twice. */
+  private handIn(unit: RunnerUnit, result: UnitResult) {
+    if (this.isReporting) return;
+    this.isReporting = true;
+    this.report(unit, result);
+  }
+
+  /** A result has been taken, or hasn't got through. */
+  protected endReport() {
+    this.isReporting = false;
+  }
+
+  /** A result has been taken that no page shows: the next exercise follows, or the button that leads there. */
+  protected offerNext(unit: RunnerUnit) {
+    if (resultViewOf(unit.unitType) || OfflineDataLoader.shouldContinueAutomatically(unit))
+      this.continue(unit);
+    else this.props.showFooter({ val: true });
+  }
+
   protected continue(from: RunnerUnit) {
     if (!this.isOnScreen(from)) return;
     this.exercise?.cleanUpAfterLeave?.();
@@ -104,7 +126,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   }
 
   protected askToLeave = () => {
-    const { completedUnitCount, totalUnitCount } = this.props.localState;
+    const { t, localState } = this.props;
+    const { completedUnitCount, totalUnitCount } = localState;
     const count = completedUnitCount ?? 0;
     const rate = totalUnitCount ? Math.ceil((100 * count) / totalUnitCount) : 0;
     this.dialog?.show({
@@ -142,7 +165,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private renderPage() {
     const { unit } = this;
     if (this.isLoaded && unit) return this.renderResult(unit) ?? this.renderUnit(unit);
-    const isEmpty = this.props.localState.units?.length === 0;
+    const { t, localState } = this.props;
+    const isEmpty = localState.units?.length === 0;
     return (
       <RunnerPage onClose={() => this.onBack()} overlay={this.renderOverlay()}>
         {!this.isLoaded && <LoadingIndicator />}
@@ -171,7 +195,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         <View
           {...this.props}
           {...this.callbacksOf(unit)}
-          mode={0}
+          mode={this.resultMode}
           result={{ score, answer: parse(answer), files }}
           assignmentId={homeworkAssignmentId}
           userHomeworkUnitId={unit.userHomeworkUnitId}
@@ -183,11 +207,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   }
 
   private renderUnit(unit: RunnerUnit) {
-    const { localState, updateSettings, keepDraft } = this.props;
+    const { t, localState, updateSettings, keepDraft } = this.props;
     const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter, draft } = localState;
     const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, failures } = unit;
     const callbacks = this.callbacksOf(unit);
-    const goOn = draft && !unit.reportResultDone ? () => this.report(unit, draft) : callbacks.onContinue;
+    const goOn = draft && !unit.reportResultDone ? () => this.handIn(unit, draft) : callbacks.onContinue;
     return (
       <RunnerPage
         title={`${t('headertitle')}${(pageIndex ?? 0) + 1}/${totalUnitCount}`}
@@ -215,7 +239,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
           unitId={userHomeworkUnitId}
           {...receiveResults(unitType, {
             report: (result) => {
-              if (this.isOnScreen(unit)) this.report(unit, result);
+              if (this.isOnScreen(unit)) this.handIn(unit, result);
             },
             keep: (draft) => {
               if (this.isOnScreen(unit)) keepDraft({ draft });

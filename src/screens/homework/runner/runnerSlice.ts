@@ -1,5 +1,6 @@
 import { aidChanges } from '#/screens/course/units/runner/aids';
 import type { UnitSettings } from '#/screens/course/units/types';
+import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { saveRecordSetting } from '#/services/homework/steps';
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
@@ -65,6 +66,25 @@ export const changeUnits = (
       ids.includes(unit.userHomeworkUnitId) ? { ...unit, ...change(unit) } : unit,
     ),
   );
+
+export const undone = { endOn: null, reportResultDone: false, isResultShown: false };
+
+/** Exercises whose results didn't get through have to be done again. */
+export const undoUnits = (state: Pick<RunnerState, 'units'>, ids: string[]) => ({
+  ...changeUnits(state, ids, ({ failures = 0 }) => ({ ...undone, failures: failures + 1 })),
+  showFooter: false,
+});
+
+/** How many exercises are right, once this one has a score. */
+export const countCorrect = (
+  { units, correctUnitCount }: Pick<RunnerState, 'units' | 'correctUnitCount'>,
+  id: string,
+  score: UnitResult['score'],
+) => {
+  const unit = units?.find(({ userHomeworkUnitId }) => userHomeworkUnitId === id);
+  const isCorrect = !!unit && Number(score ?? Number.NaN) >= OfflineDataLoader.unitPassingScore(unit);
+  return (correctUnitCount ?? 0) + Number(isCorrect);
+};
 
 /** The next exercise that isn't done, from the one on screen on and then from the start. */
 export function findNext({ units, pageIndex }: Pick<RunnerState, 'units' | 'pageIndex'>) {

@@ -24,6 +24,8 @@ export type RunnerPageProps = {
   onClose: () => void;
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
+  /** Stays below the exercise, where no way on rises. */
+  footer?: ReactNode;
   /** The exercise on the page, if there is one. */
   unitType?: string;
   /** Over the exercise and its footer. The header stays in reach. */
@@ -45,6 +47,7 @@ export function RunnerPage({
   onSwitch,
   onClose,
   onContinue,
+  footer,
   unitType,
   overlay,
   children,
@@ -55,7 +58,7 @@ export function RunnerPage({
   // With each turn of a dialogue it goes and comes again: then nothing is to move.
   const isPushed = (hasBox || isSpoken(unitType)) && !isDrafted(unitType);
   // A composite has a footer of its own, in the same place.
-  const keepsRoom = !isPushed && unitType !== 'CP';
+  const keepsRoom = !footer && !isPushed && unitType !== 'CP';
   return (
     <View style={styles.page}>
       <AppHeader>
@@ -79,6 +82,7 @@ export function RunnerPage({
         <FootOfPage value={setBox}>{children}</FootOfPage>
       </View>
       {onContinue && <ContinueFooter isOver={!isPushed} onContinue={onContinue} />}
+      {footer}
       {overlay}
     </View>
   );

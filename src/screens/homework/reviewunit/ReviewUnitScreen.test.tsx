@@ -1,0 +1,126 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { NavigationService } from '#/navigation/NavigationService';
+import type { ResultViewProps } from '#/screens/course/units/results/types';
+import type { RunnerProps } from '#/screens/course/units/types';
+import { homeTab } from '#/screens/homework/default/reducer';
+import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
+import { i18n } from '#/translations';
+import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { ReviewUnitScreen } from './ReviewUnitScreen';
+
+/** What is on screen: an exercise, or the page with its result. */
+let exercise: Required<RunnerProps>;
+let result: Required<ResultViewProps> & { mode: number };
+vi.mock('#/screens/course/units/UnitView', () => ({
+  UnitView: (props: typeof exercise) => {
+    exercise = props;
+    return `Exercise ${props.unitId}`;
+  },
+}));
+vi.mock('../runner/resultViews', () => ({
+  resultViewOf: (unitType: string) =>
+    unitType === 'POKA1'
+      ? (props: typeof result) => {
+          result = props;
+          return 'Result';
+        }
+      : undefined,
+}));
+
+const LOAD = '/mobile/homework/review/loadscreenview';
+const REVIEW = '/mobile/homework/review/reviewunit';
+const spoken = { unitType: 'POKA1' };
+
+async function open(units: object[], answers: Answers = {}) {
+  const opened = await openScreen(ReviewUnitScreen, {
+    routeName: 'screens.homework.reviewunit',
+    answers: {
+      [LOAD]: {
+        units: units.map((unit, i) => ({
+          ...{ homeworkId: 'h', userHomeworkUnitId: `${i + 1}`, homeworkUnitId: `${i + 1}`, unitType: 'A4' },
+          ...unit,
+        })),
+      },
+      [REVIEW]: {},
+      ...answers,
+    },
+  });
+  const { store, settle, calls } = opened;
+  homeTab.reducer.register();
+  await settle();
+  return {
+    ...opened,
+    /** What the home tab says. */
+    waiting: () =>
+      (store.getState().screens[homeTab.reducer.key] as typeof homeTab.INITIAL_STATE).reviewCount,
+    tell: async (what: () => void) => {
+      act(what);
+      await settle();
+    },
+    reviewed: () => calls.filter(({ path }) => path === REVIEW).map(({ fields }) => fields),
+  };
+}
+
+beforeEach(async () => {
+  await i18n.changeLanguage('en');
+  vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((_, callback) => callback(true));
+  vi.spyOn(OfflineDataLoader, 'getData').mockImplementation((_, __, onSuccess) => onSuccess({}));
+});
+
+test('each exercise begins anew, whatever the service remembers, and a kind word ends the review', async () => {
+  const navigate = vi.spyOn(NavigationService, 'navigateToPage');
+  const back = vi.spyOn(NavigationService, 'goBack');
+  const { tell, reviewed, settle } = await open([{ endOn: 'once', score: 0, answer: '"wrong"' }, {}]);
+  screen.getByText('Progress:1/2');
+  expect(exercise.result).toMatchObject({ score: null, answer: null });
+  for (const id of ['1', '2']) {
+    screen.getByText(`Exercise ${id}`);
+    await tell(() => {
+      exercise.onReportResult({ score: 1, answer: 'right' });
+      exercise.onReportResult({ score: 1, answer: 'right' });
+    });
+    fireEvent.click(screen.getByText('Continue'));
+    await settle();
+  }
+  expect(reviewed()).toEqual([{ userHomeworkUnitId: '1' }, { userHomeworkUnitId: '2' }]);
+  expect(back).toHaveBeenCalledOnce();
+  expect(navigate).toHaveBeenCalledWith(expect.anything(), 'screens.homework.homeworkcomplete', { type: 2 });
+});
+
+test('how a spoken exercise went shows before the service has answered, and goes if that refuses', async () => {
+  let refuse = () => {};
+  const late = new Promise((_, reject) => {
+    refuse = () => reject(new Refusal(7, 'Too late.'));
+  });
+  const { tell, reviewed, waiting } = await open([spoken], { [REVIEW]: () => late });
+  await tell(() => exercise.onReportResult({ score: 0.5, answer: [] }));
+  screen.getByText('Result');
+  expect(result).toMatchObject({ mode: 3, result: { score: 0.5, answer: [] } });
+  await tell(refuse);
+  screen.getByText('Exercise 1');
+  screen.getByText('Failed to update review results. reason：Too late. Code:7');
+  expect(reviewed()).toHaveLength(1);
+  expect(waiting()).toBe(0);
+});
+
+test('what is done once more waits again, without a word to the service', async () => {
+  const { tell, waiting, calls } = await open([spoken]);
+  await tell(() => exercise.onReportResult({ score: 1 }));
+  expect(waiting()).toBe(-1);
+  const before = calls.length;
+  await tell(() => result.onRestart());
+  screen.getByText('Exercise 1');
+  expect(waiting()).toBe(0);
+  // It is at its beginning already.
+  await tell(() => exercise.onRestart());
+  expect(waiting()).toBe(0);
+  expect(calls).toHaveLength(before);
+});
+
+test('with nothing to review it says so, and reads nothing', async () => {
+  await open([]);
+  screen.getByText(/There is no qualified record/);
+  expect(OfflineDataLoader.getData).not.toHaveBeenCalled();
+});
