@@ -3,12 +3,12 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { NavigationService } from '#/navigation/NavigationService';
+import { WaitOverlay } from '#/screens/course/units/runner/WaitOverlay';
 import type { UnitResult } from '#/screens/course/units/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { BaseRunnerScreen } from '../runner/BaseRunnerScreen';
 import { resultViewOf } from '../runner/resultViews';
 import type { RunnerUnit } from '../runner/runnerSlice';
-import { WaitOverlay } from '../runner/WaitOverlay';
 import { reviewUnit } from './reducer';
 
 const { homework } = NamespaceRegistry.screens;
