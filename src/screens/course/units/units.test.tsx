@@ -5,7 +5,6 @@ import { Logger } from '#/common/Logger';
 import { HOMEWORKS } from '../../../../sandbox/school/lessons';
 import { openUnit } from '../../../../test/openUnit';
 import { SingleUnitRegistry, UnitRegistry } from './registry';
-import { UnbuiltUnit } from './shared/UnbuiltUnit';
 
 const lessons = HOMEWORKS.flatMap(({ units }) => units).flatMap(({ type, data }) => {
   const items = 'singleUnits' in data ? (data.singleUnits ?? []) : [data];
@@ -29,9 +28,9 @@ test.each(lessons)('$type opens in every mode, with and without the answer', ({ 
   }
 });
 
-test('every exercise that is built stands in a lesson', () => {
+test('every exercise stands in a lesson', () => {
   const all = { ...UnitRegistry, ...SingleUnitRegistry };
-  const shown = new Set<unknown>([UnbuiltUnit, ...lessons.map(({ type }) => all[type]())]);
+  const shown = new Set<unknown>(lessons.map(({ type }) => all[type]()));
   const missing = Object.entries(all).filter(([, find]) => !shown.has(find()));
   expect(missing.map(([code]) => code)).toEqual([]);
 });
