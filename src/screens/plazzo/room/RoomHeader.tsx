@@ -22,7 +22,7 @@ type Props = {
   isOwner: boolean;
   onChangeType: () => void;
   onSettings: () => void;
-  onClose: (place: { x: number; y: number }) => void;
+  onClose: () => void;
 };
 
 /** Who is in the room, what it is for, and the ways out. */
@@ -75,13 +75,7 @@ export function RoomHeader(props: Props) {
             onPress={onSettings}
           />
         )}
-        <BackButton
-          closes
-          color={AppColors.textWhite}
-          onPress={({ currentTarget }) =>
-            currentTarget.measureInWindow((x, y, width, height) => onClose({ x: x + width, y: y + height }))
-          }
-        />
+        <BackButton closes color={AppColors.textWhite} onPress={() => onClose()} />
       </HeaderRight>
     </AppHeader>
   );

@@ -15,6 +15,8 @@ import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
 import { keyboard } from '#/platform/keyboard';
 import { orientation } from '#/platform/orientation';
+import { phoneColumn } from '#/platform/phoneColumn';
+import { initialInsets } from '#/platform/safeArea';
 import { ROOM_TYPE } from '#/services/rooms/constants';
 import { KeepScreenOn } from '#/services/rooms/KeepScreenOn';
 import type { FollowAnswer } from '#/services/rooms/RoomApi';
@@ -43,7 +45,11 @@ const FAREWELL = 100;
 const INVITATION =
   "{{name}} invite you join plazzo's {{type}} chatroom, click link to join chatroom {{link}}, roomid {{roomid}}";
 
-type Place = { x: number; y: number };
+/** In the window, as all positions of menus. */
+const belowCross = () => ({
+  x: phoneColumn.left() + phoneColumn.size().width,
+  y: initialInsets.top + AppSizes.header,
+});
 
 const noDialogs = {
   changeTypeModal: false,
@@ -57,8 +63,8 @@ const noDialogs = {
 
 const closed = {
   ...noDialogs,
-  userMenu: null as (Place & { userId: string }) | null,
-  closeMenu: null as Place | null,
+  userMenu: null as { userId: string; x: number; y: number } | null,
+  closeMenu: false,
 };
 
 type Props = PropsOf<typeof room>;
@@ -146,7 +152,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   /** The phone's way back first closes what is open. */
   override onBack() {
     if (this.state.userMenu || this.state.closeMenu) this.closeMenus();
-    else this.close({ x: AppSizes.screen.width, y: AppSizes.header });
+    else this.close();
   }
 
   private connect = () => {
@@ -202,13 +208,13 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   // Ways out
 
   /** What the cross does: it may ask first. */
-  private close = (place: Place) => {
+  private close = () => {
     keyboard.dismiss();
     const { loading, roomInfo } = this.state;
     const hasSeat = RoomService.userVideo(RoomService.userid) !== null;
     const isTalk = roomInfo.roomType === ROOM_TYPE.talk;
     if (loading || RoomService.connectState !== JOINSUCCESS) this.exit();
-    else if (hasSeat && isTalk) this.setState({ closeMenu: place });
+    else if (hasSeat && isTalk) this.setState({ closeMenu: true });
     else if (this.isOwner) this.setState({ closeConfirmModal: true });
     else this.exit();
   };
@@ -231,7 +237,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
 
   // Menus and dialogs
 
-  private closeMenus = () => this.setState({ userMenu: null, closeMenu: null });
+  private closeMenus = () => this.setState({ userMenu: null, closeMenu: false });
 
   private openUserMenu = (userId: string, x: number, y: number) => {
     keyboard.dismiss();
@@ -344,7 +350,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     return (
       <>
         {userMenu && RoomMenus.renderUserMenu(userMenu.userId, this.askForBlacklist, { ...userMenu, onHide })}
-        {closeMenu && RoomMenus.renderCloseMenu(this.exit, { ...closeMenu, onHide })}
+        {closeMenu && RoomMenus.renderCloseMenu(this.exit, { ...belowCross(), onHide })}
       </>
     );
   }

@@ -1,0 +1,26 @@
+import { test } from 'vitest';
+
+import { usePhone } from './phone';
+
+const phone = usePhone();
+
+test('two students meet in a room, until its owner wants to be alone', async () => {
+  const [mia, jun] = await Promise.all([phone.signIn(), phone.signIn('zh-CN')]);
+  await jun.getByRole('tab', { name: '我的', exact: true }).click();
+  await jun.getByRole('button', { name: /Plazzo/ }).click();
+  await jun.getByRole('button', { name: 'Jun 的小屋' }).first().click();
+  await jun.getByRole('button', { name: '房间设置' }).waitFor();
+
+  await mia.goto(`${phone.school.url}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1015`);
+  await mia.getByPlaceholder('Say a few words~').fill('你好！');
+  await mia.getByRole('button', { name: 'Send' }).click();
+
+  const chat = jun.frameLocator('iframe');
+  await chat.getByText('你好！').waitFor();
+  await chat.getByText('Mia Berg:').click();
+  await jun.getByRole('menuitem', { name: '拉黑' }).click();
+  await jun.getByRole('button', { name: '确定' }).click();
+  await chat.getByText('被踢出房间').waitFor();
+  await mia.getByText('You are added to blacklist').waitFor();
+  await mia.getByRole('button', { name: 'Create Room' }).waitFor();
+});

@@ -1,0 +1,140 @@
+import { act, fireEvent } from '@testing-library/react';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+
+import { AppConfig } from '#/common/AppConfig';
+import { NavigationService } from '#/navigation/NavigationService';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { RoomService } from '#/services/rooms/RoomService';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import { type Sandbox, startSandbox } from '../../../../sandbox/server';
+import { noNetwork, openScreen } from '../../../../test/openScreen';
+import { remindOfFriends } from './invitation';
+import { RoomScreen } from './RoomScreen';
+
+let sandbox: Sandbox;
+const leave = vi.fn();
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+  AppConfig.ROOM_SERVER_URL = sandbox.url.replace('http', 'ws');
+});
+beforeEach(() => {
+  sandbox.reset();
+  leave.mockReset();
+  vi.spyOn(NavigationService, 'leave').mockImplementation(leave);
+});
+afterAll(() => sandbox.close());
+
+const TEACHER = { roomId: 1, roomNo: 1001, ownerId: 'lin' };
+const OWN = { roomId: 3, roomNo: 1015, ownerId: 'student2' };
+
+const open = async (room: typeof OWN, userId = 'student', password?: string) => {
+  const answers = {
+    // Its token comes late, and whether it comes or not.
+    '/mobile/plazzo/loadscreenview': () => {
+      SessionHelper.set('authorization', sandbox.authorize(userId));
+      throw noNetwork;
+    },
+  };
+  const view = await openScreen(RoomScreen, {
+    answers,
+    userId,
+    routeName: 'screens.plazzo.room',
+    navParams: { room: { roomType: 1, isFollowed: false, ...room }, password },
+  });
+  return { ...view, close: () => fireEvent.click(view.getByLabelText('Back')) };
+};
+const users = (roomNo: number) => sandbox.room(roomNo).users;
+const enter = async (room: typeof OWN, userId?: string) => {
+  const view = await open(room, userId);
+  await view.findByText(/ Men$/);
+  return view;
+};
+
+test.each([
+  ['came in elsewhere', 'You are offline, user login on other place!'],
+  ['blacklist', 'You are added to blacklist'],
+  ['room closed', 'Owner leave room, room closed!'],
+  ['line lost', 'Disconnected with chat server!'],
+] as const)('whoever is thrown out (%s) is told why, and leaves once', async (reason, message) => {
+  const { findByText, close } = await enter(TEACHER);
+  act(() => sandbox.expel('student', reason));
+  await findByText(message);
+  close();
+  expect(leave).toHaveBeenCalledTimes(1);
+  expect([RoomService.client, RoomService.users.size]).toEqual([undefined, 0]);
+});
+
+test('a room that is taken away leaves nobody behind; one that was opened since stays', async () => {
+  const { unmount } = await enter(TEACHER);
+  unmount();
+  await expect.poll(() => users(1001)).not.toContain('student');
+
+  const first = await enter(TEACHER);
+  RoomService.setRoomId(2);
+  RoomService.setUserId('student');
+  RoomService.setServer();
+  first.unmount();
+  await expect.poll(() => users(1008)).toContain('student');
+  RoomService.closeClient();
+  expect(leave).not.toHaveBeenCalled();
+});
+
+test('a refused join says why, and can be left at once', async () => {
+  const { findByText, close } = await open({ ...OWN, roomId: 99 });
+  await findByText('Invalid RoomID');
+  close();
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
+test('an owner is asked before the room closes for everybody', async () => {
+  const { close, getByText, findByText } = await enter(OWN, 'student2');
+  close();
+  getByText('Are you sure to quit, room will be closed!');
+  expect(users(1015)).toEqual(['student2']);
+  fireEvent.click(getByText('OK'));
+  close();
+  await expect.poll(() => users(1015)).toEqual([]);
+  await expect.poll(() => leave.mock.calls.length).toBe(1);
+  await findByText('Talk');
+});
+
+test('a text that was refused comes back, unless another one has been begun', async () => {
+  const { getByPlaceholderText, getByText, findByText, settle } = await enter(TEACHER);
+  const field = getByPlaceholderText('Say a few words~') as HTMLInputElement;
+  const type = (value: string) => fireEvent.change(field, { target: { value } });
+  const refuse = vi.spyOn(RoomService, 'sendChatMsg');
+  for (const [meanwhile, after] of [
+    ['', '你好'],
+    ['Well,', 'Well,'],
+  ] as const) {
+    type('你好');
+    fireEvent.click(getByText('Send'));
+    expect(field.value).toBe('');
+    if (meanwhile) type(meanwhile);
+    act(() => refuse.mock.lastCall?.[1]({ error: 1, message: 'banTextChat1Hour' }));
+    await findByText('You are banned text chat for 1 hour!');
+    await settle();
+    expect(field.value).toBe(after);
+  }
+});
+
+test('friends are mentioned once a day, in talk rooms only', async () => {
+  vi.useFakeTimers();
+  const show = vi.fn();
+  const stay = async (isTalkRoom: boolean) => {
+    const stop = remindOfFriends(() => isTalkRoom, show);
+    vi.advanceTimersByTime(5 * 60_000);
+    // The device's store takes a moment.
+    for (let turn = 0; turn < 5; turn += 1) await keyValueStore.getItem('');
+    stop();
+    return show.mock.calls.length;
+  };
+  expect(await stay(false)).toBe(0);
+  expect(await stay(true)).toBe(1);
+  expect(await stay(true)).toBe(1);
+  const nextMonth = new Date();
+  nextMonth.setMonth(nextMonth.getMonth() + 1);
+  vi.setSystemTime(nextMonth);
+  expect(await stay(true)).toBe(2);
+});
