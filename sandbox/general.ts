@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { extname, posix } from 'node:path';
 
 import app from '../app.json';
+import { countries } from './school/countries';
 import { Refusal, type Routes, type Subject, text } from './service';
 import { webSocket } from './sockets';
 
@@ -29,15 +30,7 @@ export const general = (() => {
       answer: ({ account }) => ({ offlineEnabled: true, recordConfig: account.recordSetting }),
     },
     '/web/app/getcountrycode': { isOpen: true, answer: () => 'US' },
-    '/default/getcountrycode': {
-      isOpen: true,
-      answer: () => [
-        { countryCode: 'CHN', isoCode: '86' },
-        { countryCode: 'SGP', isoCode: '65' },
-        { countryCode: 'THA', isoCode: '66' },
-        { countryCode: 'USA', isoCode: '1' },
-      ],
-    },
+    '/default/getcountrycode': { isOpen: true, answer: () => countries },
 
     '/default/registerappsubscription': {
       answer: ({ push, fields, account }) => push.register(text(fields.id), account.id),

@@ -1,3 +1,4 @@
+import { createHash, randomBytes } from 'node:crypto';
 import type { Socket } from 'socket.io';
 
 import { ROOM_CONSTANTS, ROOM_TYPE } from '../../src/services/rooms/constants';
@@ -22,6 +23,14 @@ export class RoomRefusal extends Error {
     super(message);
   }
 }
+
+/** What stands behind a password before the digest is made of it. */
+export const PASSWORD_SALT = randomBytes(5).toString('hex');
+const digest = (password: string) =>
+  password &&
+  createHash('md5')
+    .update(password + PASSWORD_SALT)
+    .digest('hex');
 
 const freeSeats = (roomType: number): VideoSlot[] =>
   Array.from({ length: SEATS[roomType] ?? 0 }, (_, index) => ({
@@ -56,6 +65,7 @@ export class Room {
       followCount: followCount + followers.length,
       isFollowed: followers.includes(userId),
       needPassword: password !== '',
+      password: digest(password),
     };
   }
 

@@ -1,10 +1,9 @@
-import { createHash, randomBytes } from 'node:crypto';
-
 import { ROOM_CONSTANTS } from '../../src/services/rooms/constants';
 import { firstRooms, type Guest, guestOf } from '../school/rooms';
 import { Refusal, type Routes, type Subject, text, type UserCall } from '../service';
+import { ownRoomRoutes } from './ownRoom';
 import { letTeacherTalk, liven } from './people';
-import { type Member, Room } from './Room';
+import { type Member, PASSWORD_SALT, Room } from './Room';
 import { roomRequests } from './requests';
 import { startRoomServer } from './roomServer';
 
@@ -17,7 +16,6 @@ const TEACHER = 'lin';
 export const rooms = ((service) => {
   const { school } = service;
   const all = firstRooms(school).map((record) => new Room(record));
-  const salt = randomBytes(5).toString('hex');
 
   /** People's numbers where sound and picture are exchanged. */
   const uins = new Map<string, number>();
@@ -35,14 +33,8 @@ export const rooms = ((service) => {
   const server = startRoomServer(service, findRoom, uinOf, roomRequests);
 
   const wsOf = (url: string) => url.replace(/^http/, 'ws');
-  const digest = (password: string) =>
-    password &&
-    createHash('md5')
-      .update(password + salt)
-      .digest('hex');
   const describe = (room: Room, userId: string, url: string) => ({
     ...room.describe(userId),
-    password: digest(room.record.password),
     serverAddress: wsOf(url),
   });
 
@@ -72,6 +64,7 @@ export const rooms = ((service) => {
         return { rooms: page.map((room) => describe(room, account.id, url)), totalCount: found.length };
       },
     },
+    ...ownRoomRoutes(service, all, describe),
     [`${PATH}/follow`]: { answer: follow(true) },
     [`${PATH}/unfollow`]: { answer: follow(false) },
 
@@ -133,6 +126,10 @@ export const rooms = ((service) => {
     routes,
     controls,
     sockets: { '/socket.io/': server.open },
-    settings: (url: string) => ({ roomServerUrl: wsOf(url), roomPasswordSalt: salt, appShareRoom: url }),
+    settings: (url: string) => ({
+      roomServerUrl: wsOf(url),
+      roomPasswordSalt: PASSWORD_SALT,
+      appShareRoom: url,
+    }),
   };
 }) satisfies Subject;

@@ -60,6 +60,8 @@ const NAMES =
 /** Nobody is in these, not even the owner. */
 const CLOSED = ['Jun 的小屋', 'Early birds'];
 const EXCLUDES_STUDENT = 'No visitors today';
+/** Whom the second student keeps out: more than one page of them. */
+const EXCLUDED = 12;
 
 const describeGuest = (person: Parameters<typeof describePerson>[0]): Guest => {
   const { id: uid, fullName: name, icon } = describePerson(person);
@@ -95,7 +97,10 @@ export const firstRooms = (school: School): RoomRecord[] => {
       password: '',
       followers: row === 0 ? ['student'] : [],
       followCount: 238 >> (row % 8),
-      blacklist: name === EXCLUDES_STUDENT ? [known('student')] : [],
+      blacklist:
+        name === EXCLUDES_STUDENT
+          ? [known('student')]
+          : Array.from({ length: ownerId ? EXCLUDED : 0 }, (_, place) => stranger(place)),
       guests: CLOSED.includes(name) ? [] : [owner, ...guests],
       ...more,
     };

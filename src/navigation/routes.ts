@@ -71,8 +71,18 @@ import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
 import { PlanPracticeScreen } from '#/screens/parlova/practice/PlanPracticeScreen';
 import { PlanRankingScreen } from '#/screens/parlova/ranking/PlanRankingScreen';
+import { BanChatScreen } from '#/screens/plazzo/banChat/BanChatScreen';
+import { BlackListScreen } from '#/screens/plazzo/blackList/BlackListScreen';
+import { ChmodeSettingScreen } from '#/screens/plazzo/chmodeSetting/ChmodeSettingScreen';
+import { ChooseRegionScreen } from '#/screens/plazzo/chooseRegion/ChooseRegionScreen';
+import { CreateRoomScreen } from '#/screens/plazzo/createRoom/CreateRoomScreen';
+import { CreateRoomResultScreen } from '#/screens/plazzo/createRoomResult/CreateRoomResultScreen';
 import { RoomHomeScreen } from '#/screens/plazzo/default/RoomHomeScreen';
+import { NoticeSettingScreen } from '#/screens/plazzo/noticeSetting/NoticeSettingScreen';
+import { PasswdSettingScreen } from '#/screens/plazzo/passwdSetting/PasswdSettingScreen';
 import { RoomScreen } from '#/screens/plazzo/room/RoomScreen';
+import { RoomSettingScreen } from '#/screens/plazzo/roomSetting/RoomSettingScreen';
+import { RoomWebViewScreen } from '#/screens/plazzo/webView/RoomWebViewScreen';
 import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
 import { ReviewHomeScreen } from '#/screens/review/default/ReviewHomeScreen';
 import { WrongAnswerReviewScreen } from '#/screens/review/review/WrongAnswerReviewScreen';
@@ -144,6 +154,16 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.rewardHistory': () => RewardHistoryScreen,
   'screens.plazzo.default': () => RoomHomeScreen,
   'screens.plazzo.room': () => RoomScreen,
+  'screens.plazzo.createRoom': () => CreateRoomScreen,
+  'screens.plazzo.chooseRegion': () => ChooseRegionScreen,
+  'screens.plazzo.createRoomResult': () => CreateRoomResultScreen,
+  'screens.plazzo.roomSetting': () => RoomSettingScreen,
+  'screens.plazzo.noticeSetting': () => NoticeSettingScreen,
+  'screens.plazzo.passwdSetting': () => PasswdSettingScreen,
+  'screens.plazzo.chmodeSetting': () => ChmodeSettingScreen,
+  'screens.plazzo.blackList': () => BlackListScreen,
+  'screens.plazzo.banChat': () => BanChatScreen,
+  'screens.plazzo.webView': () => RoomWebViewScreen,
   'screens.conversation.list': () => ListScreen,
   'screens.conversation.chat': () => ChatScreen,
   'screens.me.myRewards': () => MyRewardsScreen,

@@ -18,17 +18,20 @@ type Props = {
   value: string;
   onChangeText: (text: string) => void;
   countdown: Countdown;
-  localState: CodeState;
+  /** What the button says while it rests; the seconds alone unless given. */
+  restText?: (seconds: number) => string;
+  localState: Partial<CodeState>;
   isSending: boolean;
   onSend: () => void;
   closeCountDown: () => void;
   last?: boolean;
 };
 
-/** The row for a mailed code, with the button that asks for one and then has to rest for a minute. */
+/** The row for a code that was sent, with the button that asks for one and then has to rest for a minute. */
 export const CodeField = ({
   t,
   countdown,
+  restText = (seconds) => `${seconds} s`,
   localState,
   isSending,
   onSend,
@@ -37,7 +40,7 @@ export const CodeField = ({
 }: Props) => (
   <FormField icon="shield-checkmark-outline" label={t('enterCode')} {...props}>
     {localState.countDownStarted ? (
-      <CountdownText countdown={countdown} onEnd={closeCountDown} />
+      <CountdownText countdown={countdown} text={restText} onEnd={closeCountDown} />
     ) : (
       <Button
         small
@@ -57,8 +60,10 @@ export const CodeField = ({
   </FormField>
 );
 
+type CountdownProps = { countdown: Countdown; text: (seconds: number) => string; onEnd: () => void };
+
 /** Draws nothing but itself anew each second. */
-function CountdownText({ countdown, onEnd }: { countdown: Countdown; onEnd: () => void }) {
+function CountdownText({ countdown, text, onEnd }: CountdownProps) {
   const [seconds, setSeconds] = useState(countdown.seconds);
   const goOn = useEffectEvent(() => (seconds > 1 ? setSeconds(seconds - 1) : onEnd()));
   useEffect(() => {
@@ -68,7 +73,9 @@ function CountdownText({ countdown, onEnd }: { countdown: Countdown; onEnd: () =
   }, [countdown, seconds]);
   return (
     <View accessibilityRole="timer" style={styles.countdown}>
-      <Text look="note" style={styles.seconds}>{`${seconds} s`}</Text>
+      <Text look="note" style={styles.seconds}>
+        {text(seconds)}
+      </Text>
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { Touchable } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
 
 /** The inputs of a form from top to bottom, and what the return key does in the last. */
@@ -26,11 +27,39 @@ export function FormBlock({ onSubmit, isSending, children }: BlockProps) {
   );
 }
 
+type RowProps = {
+  icon: IconName;
+  /** No other row follows. */
+  last?: boolean;
+  isFocused?: boolean;
+  onPress?: () => void;
+  children: ReactNode;
+};
+
+/** A row of a form. */
+export function FormRow({ icon, last, isFocused, onPress, children }: RowProps) {
+  const row = (
+    <>
+      <Icon name={icon} size={21} color={isFocused ? AppColors.link : AppColors.outline} />
+      <View style={[styles.content, !last && styles.line]}>{children}</View>
+    </>
+  );
+  return onPress ? (
+    <Touchable style={styles.row} onPress={onPress}>
+      {row}
+    </Touchable>
+  ) : (
+    <View style={styles.row}>{row}</View>
+  );
+}
+
 type Props = Omit<TextInputProps, 'placeholder'> & {
   label: string;
   icon: IconName;
   /** No other field follows. */
   last?: boolean;
+  /** Stands before the input. */
+  before?: ReactNode;
   /** Another input than the app's own. */
   input?: typeof TextInput;
   /** Stands behind the input. */
@@ -39,7 +68,15 @@ type Props = Omit<TextInputProps, 'placeholder'> & {
 type KindProps = Omit<Props, 'icon'> & { icon?: IconName };
 
 /** A row of an account form in which one thing is typed. */
-export function FormField({ label, icon, last, input: Input = TextInput, children, ...props }: Props) {
+export function FormField({
+  label,
+  icon,
+  last,
+  before,
+  input: Input = TextInput,
+  children,
+  ...props
+}: Props) {
   const { all, onSubmit } = useContext(FormInputs);
   const own = useRef<TextInput>(null);
   const [isFocused, setFocused] = useState(false);
@@ -56,30 +93,28 @@ export function FormField({ label, icon, last, input: Input = TextInput, childre
     else onSubmit?.();
   };
   return (
-    <View style={styles.row}>
-      <Icon name={icon} size={21} color={isFocused ? AppColors.link : AppColors.outline} />
-      <View style={[styles.content, !last && styles.line]}>
-        <Input
-          {...formInput}
-          ref={own}
-          returnKeyType={last ? 'go' : 'next'}
-          submitBehavior={last ? 'blurAndSubmit' : 'submit'}
-          onSubmitEditing={goOn}
-          {...props}
-          onFocus={(event) => {
-            setFocused(true);
-            props.onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setFocused(false);
-            props.onBlur?.(event);
-          }}
-          placeholder={label}
-          accessibilityLabel={label}
-        />
-        {children}
-      </View>
-    </View>
+    <FormRow icon={icon} last={last} isFocused={isFocused}>
+      {before}
+      <Input
+        {...formInput}
+        ref={own}
+        returnKeyType={last ? 'go' : 'next'}
+        submitBehavior={last ? 'blurAndSubmit' : 'submit'}
+        onSubmitEditing={goOn}
+        {...props}
+        onFocus={(event) => {
+          setFocused(true);
+          props.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          props.onBlur?.(event);
+        }}
+        placeholder={label}
+        accessibilityLabel={label}
+      />
+      {children}
+    </FormRow>
   );
 }
 

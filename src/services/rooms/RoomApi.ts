@@ -18,9 +18,10 @@ export type RoomListFilter = {
 export type RoomPage = { rooms: RoomInfo[]; totalCount: number };
 
 /** `countryCode` has three letters, `isoCode` is what one dials, without a plus. */
-type PhoneNumber = { isoCode: string; countryCode: string; phone: string };
+export type Country = { isoCode: string; countryCode: string };
+export type PhoneNumber = Country & { phone: string };
 export type BlacklistEntry = { userId: string; name: string; icon?: UserIcon };
-type BlacklistPage = { blackList: BlacklistEntry[]; totalCount: number };
+export type BlacklistPage = { blackList: BlacklistEntry[]; totalCount: number };
 
 type RoomIds = Pick<RoomInfo, 'roomId' | 'roomNo'>;
 /** The room is read again after the change; when that fails, the change holds all the same. */
@@ -54,12 +55,13 @@ export const RoomApi = {
   follow: changeFollowing(`${PATH}/follow`),
   unfollow: changeFollowing(`${PATH}/unfollow`),
 
-  loadCountryList: (_: undefined, ...ends: Callbacks<{ countryCode: string; isoCode: string }[]>) =>
+  loadCountryList: (_: undefined, ...ends: Callbacks<Country[]>) =>
     ApiClient.post('/default/getcountrycode', {}, ...ends),
   sendSmsCode: (fields: PhoneNumber, ...ends: Callbacks<unknown>) =>
     ApiClient.forcePost(`${PATH}/sendsmscode`, fields, ...ends, ONCE),
   createRoom: (fields: PhoneNumber & { verifyCode: string }, ...ends: Callbacks<RoomInfo>) =>
     ApiClient.forcePost(`${PATH}/createroom`, fields, ...ends, ONCE),
+  /** Whoever has been taken off the list would come back from the cache. */
   getBlackList: (fields: { roomId: number; pageIndex: number }, ...ends: Callbacks<BlacklistPage>) =>
-    ApiClient.post(`${PATH}/getblacklist`, fields, ...ends),
+    ApiClient.forcePost(`${PATH}/getblacklist`, fields, ...ends),
 };

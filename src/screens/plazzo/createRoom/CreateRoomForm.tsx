@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { AppColors, AppSizes } from '#/common/theme';
+import { CodeField, newCountdown } from '#/components/form/CodeField';
+import { FieldProblem } from '#/components/form/FieldProblem';
+import { FormColumn } from '#/components/form/FormColumn';
+import { FormBlock, FormField, FormRow } from '#/components/form/FormField';
+import { SubmitButton } from '#/components/form/SubmitButton';
+import { sitePage } from '#/components/ui/openSitePage';
+import { Text } from '#/components/ui/Text';
+import { NavigationService } from '#/navigation/NavigationService';
+import { countryName } from '#/platform/countryNames';
+import { Icon } from '#/platform/icons';
+import { keyboard } from '#/platform/keyboard';
+import type { Country, PhoneNumber } from '#/services/rooms/RoomApi';
+import { i18n } from '#/translations';
+import type { Translation } from '#/translations/keys';
+
+const { plazzo } = NamespaceRegistry.screens;
+
+type Props = {
+  t: Translation<'screens.plazzo.createRoom'>['t'];
+  country: Country;
+  countDownStarted: boolean;
+  isSending: boolean;
+  /** What is wrong; it stands between the fields and the button. */
+  error: string;
+  onError: (text: string) => void;
+  onGetCode: (number: PhoneNumber) => void;
+  onApply: (fields: PhoneNumber & { verifyCode: string }) => void;
+  closeCountDown: () => void;
+};
+
+/** A room belongs to a phone number: a code that arrives there opens it. */
+export function CreateRoomForm({ t, country, error, onError, onGetCode, onApply, ...code }: Props) {
+  const { isSending, countDownStarted, closeCountDown } = code;
+  const [phone, setPhone] = useState('');
+  const [vcode, setVcode] = useState('');
+  const [countdown] = useState(newCountdown);
+
+  /** Goes on with the number as soon as there is one. */
+  const withNumber = (goOn: (number: PhoneNumber) => void) => () => {
+    keyboard.dismiss();
+    const typed = phone.trim();
+    onError(typed ? '' : t('Please input phone number!'));
+    if (typed) goOn({ ...country, phone: typed });
+  };
+  const apply = withNumber((number) => {
+    const verifyCode = vcode.trim();
+    if (verifyCode) onApply({ ...number, verifyCode });
+    else onError(t('Please input verification code!'));
+  });
+
+  return (
+    <FormColumn style={styles.column}>
+      <FormBlock onSubmit={apply}>
+        <FormRow
+          icon="earth-outline"
+          onPress={() => NavigationService.navigateToPage(null, plazzo.chooseRegion)}
+        >
+          <Text look="body" style={styles.label}>
+            {t('country/Region')}
+          </Text>
+          <Text look="body" numberOfLines={1} style={styles.country}>
+            {countryName(country.countryCode, i18n.language)}
+          </Text>
+          <Icon name="chevron-forward" size={18} color={AppColors.outline} />
+        </FormRow>
+        <FormField
+          icon="call-outline"
+          label={t('inputPhoneNumber')}
+          keyboardType="number-pad"
+          maxLength={32}
+          value={phone}
+          onChangeText={setPhone}
+          before={
+            <View style={styles.dialled}>
+              <Text look="body">{`+${country.isoCode}`}</Text>
+            </View>
+          }
+        />
+        <CodeField
+          t={(key) => t(key === 'enterCode' ? 'inputVerifyCode' : key)}
+          value={vcode}
+          onChangeText={setVcode}
+          countdown={countdown}
+          restText={(time) => t('{{time}} s retry', { time })}
+          localState={{ countDownStarted }}
+          isSending={isSending}
+          onSend={withNumber(onGetCode)}
+          closeCountDown={closeCountDown}
+          last
+        />
+      </FormBlock>
+      {error !== '' && <FieldProblem text={error} />}
+      <SubmitButton title={t('applyNow')} onPress={apply} />
+      <Text look="note" style={styles.terms}>
+        {t('applyImplyAgree')}
+        <Text
+          accessibilityRole="link"
+          style={styles.link}
+          onPress={() =>
+            NavigationService.navigateToPage(null, plazzo.webView, {
+              title: t('agreement'),
+              url: sitePage('terms'),
+            })
+          }
+        >
+          {t('agreement')}
+        </Text>
+      </Text>
+    </FormColumn>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { padding: AppSizes.padding },
+  label: { color: AppColors.textQuiet },
+  country: { flex: 1, marginHorizontal: AppSizes.paddingSml, textAlign: 'right' },
+  dialled: {
+    marginRight: AppSizes.paddingSml,
+    paddingRight: AppSizes.paddingSml,
+    borderRightWidth: StyleSheet.hairlineWidth,
+    borderRightColor: AppColors.border,
+  },
+  terms: { textAlign: 'center' },
+  link: { color: AppColors.link },
+});
