@@ -56,6 +56,8 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
   private readonly box = createRef<SpeechTestBox>();
   /** The turn whose place the next recording takes, unless it adds one. */
   private again?: number;
+  /** What the speech box plays at its left, even when that turn has been deleted. */
+  private latest?: string;
   /** The turns of an earlier answer can be heard. They are no part of a new one. */
   private readonly earlier = Array.isArray(this.props.result?.answer)
     ? (this.props.result.answer as string[])
@@ -88,6 +90,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
     this.box.current?.getLastWavFilePath((path) => {
       const turns = [...this.userResult.answer];
       turns[this.state.recording ?? turns.length] = path;
+      this.latest = path;
       this.setState({ recording: undefined });
       this.report({ answer: turns, files: turns });
     });
@@ -187,10 +190,12 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
   override _renderFooter() {
     if (!this.canRecord) return null;
     const { heard, recording } = this.state;
+    const turns = this.userResult.answer;
     return (
       <SpeechTestBox
         ref={this.box}
-        audioPath={[...this.userResult.answer, ...this.earlier].find((path) => path === heard)}
+        audioPath={[...turns, ...this.earlier].find((path) => path === heard)}
+        showLeftPlayButton={this.latest === undefined || turns.includes(this.latest)}
         readonly={recording !== undefined}
         onStartRecord={this._handleStartRecord}
         onEndRecord={this._handleEndRecord}

@@ -39,6 +39,8 @@ test('PSAH2: a turn is recorded again in its place, and only the last one can be
   }
   expect(drafts.slice(4)).toEqual([[a, again], [a], undefined]);
   expect(reported).toHaveLength(4);
+  // What was deleted can't be heard any more.
+  expect(all('My recording')).toEqual([]);
 });
 
 test('PSAH2: the place of a recording that fails is not taken by the next one', async () => {
