@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { vi } from 'vitest';
 
-import { UnitRegistry } from '#/screens/course/units/registry';
+import { SingleUnitRegistry, UnitRegistry } from '#/screens/course/units/registry';
 import type { UnitProps, UnitResult } from '#/screens/course/units/types';
 import type { CourseUnit } from '#/services/study/types';
 
@@ -9,11 +9,19 @@ import type { CourseUnit } from '#/services/study/types';
 let given: UnitProps<string>;
 function Exercise(props: UnitProps<string>) {
   given = props;
-  return `${props.data}${props.settings.pinyinVisible ? ' pīnyīn' : ''}`;
+  return (
+    <>
+      {`${props.data}${props.settings.pinyinVisible ? ' pīnyīn' : ''}`}
+      {props.renderMultiEnd?.()}
+    </>
+  );
 }
 
 /** From now on exercises show their names, and report whatever the test wants them to. */
-export const standInForExercises = () => vi.spyOn(UnitRegistry, 'E2').mockReturnValue(Exercise as never);
+export function standInForExercises() {
+  vi.spyOn(UnitRegistry, 'E2').mockReturnValue(Exercise as never);
+  vi.spyOn(SingleUnitRegistry, 'PSAB3').mockReturnValue(Exercise as never);
+}
 
 export const unit = (id: string, count = 1): CourseUnit => ({
   id,

@@ -75,6 +75,24 @@ test('pages are counted over composites; each has its own result, and what repor
   expect(left).toHaveBeenCalledOnce();
 });
 
+test('what a teacher would have answered is there once the question has been answered, also on the last page', async () => {
+  const { settle } = await open(
+    ['A', 'B'].map((id) => ({
+      ...unit(id),
+      unitType: 'PSAB3',
+      data: JSON.stringify({ singleUnits: [JSON.stringify(id)], referenceAnswers: [{ text: `as ${id}` }] }),
+    })),
+  );
+  for (const id of ['A', 'B']) {
+    expect(isThere(`as ${id}`)).toBe(false);
+    answer({ answer: 'mine' });
+    expect(isThere(`as ${id}`)).toBe(true);
+    press('Continue');
+  }
+  expect(isThere('as B')).toBe(true);
+  await settle();
+});
+
 test('what is taken back has to be answered again; the last draft counts', async () => {
   const { handedIn } = await open([composite('A', 'a0', 'a1')]);
   for (const turns of [['one'], ['two']]) {

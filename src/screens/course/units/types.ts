@@ -59,6 +59,8 @@ export type RunnerProps<Data = unknown> = {
   result?: UnitResult | null;
   /** The runner has stored this exercise's result. */
   reportResultDone?: boolean;
+  /** It has been answered, though the answer may still be changed. */
+  isAnswered?: boolean;
   /** Whose the recordings and drawings are: the student's homework, and the exercise in it. */
   ownerId?: string;
   ownerType?: number;

@@ -37,9 +37,10 @@ export const SingleUnit = ({ data, childIndex = 0, result, ...props }: UnitProps
   );
 
 /** Those for the item that has its turn. Where each has one, the others would answer the next questions. */
-function referencesFor({ data, childIndex = 0, unitType, mode, reportResultDone }: UnitProps<PageData>) {
+function referencesFor({ data, childIndex = 0, unitType, mode, ...props }: UnitProps<PageData>) {
   const { referenceAnswers, singleUnits } = data;
-  if (!referenceAnswers || !isSubjective(unitType) || !reportResultDone || mode === 2) return [];
+  const maySee = mode === 0 && (props.reportResultDone || props.isAnswered);
+  if (!referenceAnswers || !isSubjective(unitType) || !maySee) return [];
   const hasOneEach = referenceAnswers.length === singleUnits?.length;
   return referenceAnswers.filter(
     ({ text, image }, place) => (text || image) && (!hasOneEach || place === childIndex),

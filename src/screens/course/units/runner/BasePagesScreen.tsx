@@ -7,6 +7,7 @@ import type { StepState } from '#/store/AsyncActionReducers';
 import { StoreManager } from '#/store/StoreManager';
 import type { RunnerProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
+import { isDrafted } from './drafts';
 import { countPages, isLastPage, type PagesState, unitOnScreen } from './pages';
 import { RunnerPage, type RunnerPageProps } from './RunnerPage';
 
@@ -111,6 +112,8 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
             id={String(startIndex)}
             unitType={unit.unitType}
             data={unit.data}
+            // A draft may still grow, and what others would say is not to be read before that.
+            isAnswered={showFooter && !isDrafted(unit.unitType)}
             onReportResult={whileOnScreen(reportUnit)}
             onDraftChange={whileOnScreen((draft) => {
               if (!draft) return takeBack();
