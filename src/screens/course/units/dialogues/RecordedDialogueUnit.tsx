@@ -56,7 +56,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
   private readonly box = createRef<SpeechTestBox>();
   /** The turn whose place the next recording takes, unless it adds one. */
   private again?: number;
-  /** What the speech box plays at its left, even when that turn has been deleted. */
+  /** The latest recording, which the speech box plays at its left as long as it is one of the turns. */
   private latest?: string;
   /** The turns of an earlier answer can be heard. They are no part of a new one. */
   private readonly earlier = Array.isArray(this.props.result?.answer)
