@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
   countdown: {
     minWidth: 64,
     marginLeft: 5,
+    paddingHorizontal: 10,
     height: 36,
     alignItems: 'center',
     justifyContent: 'center',

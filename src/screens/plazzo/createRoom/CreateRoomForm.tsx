@@ -63,7 +63,7 @@ export function CreateRoomForm({ t, country, error, onError, onGetCode, onApply,
           <Text look="body" style={styles.label}>
             {t('country/Region')}
           </Text>
-          <Text look="body" numberOfLines={1} style={styles.country}>
+          <Text look="body" numberOfLines={2} style={styles.country}>
             {countryName(country.countryCode, i18n.language)}
           </Text>
           <Icon name="chevron-forward" size={18} color={AppColors.outline} />
