@@ -1,9 +1,13 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
+import { AppSizes } from '#/common/theme';
 import { AdaptiveFooter } from '#/components/ui/AdaptiveFooter';
 import { Button } from '#/components/ui/Button';
 import { CommonModal } from '#/components/ui/CommonModal';
+import { ConfirmModal } from '#/components/ui/ConfirmModal';
 import { ImagePickerModal } from '#/components/ui/ImagePickerModal';
+import { NoticeModal } from '#/components/ui/NoticeModal';
+import { PopupMenu } from '#/components/ui/PopupMenu';
 import { Text } from '#/components/ui/Text';
 import { toastHost } from '#/components/ui/ToastHost';
 import { showAlert } from '#/platform/alert';
@@ -14,6 +18,8 @@ const say = (text: string) => toastHost.show({ text });
 export function DialogsPage() {
   const dialog = useRef<CommonModal | null>(null);
   const photo = useRef<ImagePickerModal>(null);
+  const [open, setOpen] = useState<'question' | 'notice' | 'menu'>();
+  const close = () => setOpen(undefined);
   const plain = {
     showModalHeader: false,
     showCancelButton: false,
@@ -102,6 +108,11 @@ export function DialogsPage() {
           }
         />
       </Section>
+      <Section title="Drawn by their owner">
+        <Button title="A question with a cross" kind="light" onPress={() => setOpen('question')} />
+        <Button title="A notice" kind="light" onPress={() => setOpen('notice')} />
+        <Button title="A menu" kind="light" onPress={() => setOpen('menu')} />
+      </Section>
       <Section title="Photo">
         <Button
           title="Choose a photo"
@@ -117,6 +128,27 @@ export function DialogsPage() {
           <Button small title="OK" onPress={() => say('Done')} />
         </AdaptiveFooter>
       </Section>
+      {open === 'question' && (
+        <ConfirmModal title="Confirm" text="Put Jun on the blacklist?" onOK={close} onCancel={close} />
+      )}
+      {open === 'notice' && (
+        <NoticeModal
+          title="Already five minutes"
+          text="It is more fun with friends."
+          button1Text="Invite friends"
+          onButton1={close}
+          onCancel={close}
+        />
+      )}
+      {open === 'menu' && (
+        <PopupMenu
+          title="Jun"
+          items={['Say hello', 'Wave'].map((text) => ({ text, onPress: () => say(text) }))}
+          x={AppSizes.screen.width}
+          y={AppSizes.header}
+          onHide={close}
+        />
+      )}
       <CommonModal
         childRef={(mounted) => {
           dialog.current = mounted;

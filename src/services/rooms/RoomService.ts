@@ -188,6 +188,16 @@ export class LiveRoom {
     this.events.emit('rights', rights);
   }
 
+  private setUin(uin: number) {
+    this.uin = uin;
+    this.events.emit('uinChanged', uin);
+  }
+
+  private setAgoraToken(token: string) {
+    this.agoraToken = token;
+    this.events.emit('agoraToken', token);
+  }
+
   // Who and what is there
 
   getUser(uid: string): RoomUser {
@@ -284,10 +294,8 @@ export class LiveRoom {
         }
         const { rights, uin, agoraToken } = reply.data;
         this.setRights(rights);
-        this.uin = uin;
-        this.events.emit('uinChanged', uin);
-        this.agoraToken = agoraToken;
-        this.events.emit('agoraToken', agoraToken);
+        this.setUin(uin);
+        this.setAgoraToken(agoraToken);
         this.setConnectState(JOINSUCCESS);
       },
       onRights: (rights) => this.setRights(rights),

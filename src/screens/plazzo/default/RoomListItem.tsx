@@ -43,15 +43,24 @@ export const RoomListItem = memo(function RoomListItem({ item, onFollow, onJoinR
           {t(isTalk ? 'screens.plazzo.default:talk' : 'screens.plazzo.default:pk')}
         </Text>
         <View style={styles.bottom}>
-          <Text look="note" numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          <View style={styles.divider} />
-          <Icon name="heart-outline" size={16} color={AppColors.textQuiet} />
-          <Text look="note" numberOfLines={1} style={styles.followers}>
-            {followCount}
-            {t('screens.plazzo.default:people')}
-          </Text>
+          {/* For a finger only: the button above says it all. */}
+          <Touchable
+            accessible={false}
+            accessibilityRole="none"
+            tabIndex={-1}
+            style={styles.names}
+            onPress={() => onJoinRoom(item)}
+          >
+            <Text look="note" numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+            <View style={styles.divider} />
+            <Icon name="heart-outline" size={16} color={AppColors.textQuiet} />
+            <Text look="note" style={styles.followers}>
+              {followCount}
+              {t('screens.plazzo.default:people')}
+            </Text>
+          </Touchable>
           <Touchable
             disabled={isOwn}
             hitSlop={7}
@@ -99,14 +108,16 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: AppColors.border,
   },
-  name: { maxWidth: '50%', flexShrink: 1, color: AppColors.textPrimary, fontWeight: '700' },
+  names: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center' },
+  // Half of the card.
+  name: { maxWidth: '67%', flexShrink: 1, color: AppColors.textPrimary, fontWeight: '700' },
   divider: {
     width: StyleSheet.hairlineWidth,
     height: 16,
     marginHorizontal: AppSizes.paddingSml,
     backgroundColor: AppColors.border,
   },
-  followers: { marginLeft: 5, marginRight: AppSizes.paddingXs },
+  followers: { flexShrink: 0, marginHorizontal: AppSizes.paddingXs },
   follow: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -114,7 +125,6 @@ const styles = StyleSheet.create({
     gap: 3,
     minWidth: 76,
     height: 30,
-    marginLeft: 'auto',
     paddingHorizontal: AppSizes.paddingSml,
     borderRadius: 15,
     backgroundColor: AppColors.accent,
