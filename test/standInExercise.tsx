@@ -42,6 +42,8 @@ export const answer = (result: UnitResult, tries = 1) =>
     given.onCompleted?.(result);
     given.onResultGenerated?.(result, tries, 'E2');
   });
+/** The student begins the exercise anew. */
+export const restart = () => act(() => given.onRestart?.());
 export const changeDraft = (draft: UnitResult | null) => act(() => given.onDraftChange?.(draft));
 
 /** By its text or its label. A dialog that closes has a way back for a moment, too, after that of the page. */

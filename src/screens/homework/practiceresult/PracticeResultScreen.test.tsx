@@ -336,10 +336,14 @@ test('a role play: failures show, and take nothing from the school', async () =>
   ]);
 });
 
-test('a role play that is done again reports nothing of the old one', async () => {
+test.each([
+  ['reports nothing of the old one', [], 0],
+  ['is reported all the same when it could not begin again', ['Next'], 1],
+])('a role play that is done again %s', async (_, ways, count) => {
   const opened = await openRolePlay({ onRestart: vi.fn() });
   await opened.press('Rerecord');
+  for (const way of ways) await opened.press(way);
   opened.unmount();
   await opened.settle();
-  expect(opened.reports()).toEqual([]);
+  expect(opened.reports()).toHaveLength(count);
 });

@@ -53,7 +53,7 @@ export const PlanPracticeApi = {
       queueReport(`${PATH}/reviewunit`, report, report);
       onFailure(error);
     }),
-  restart: (ids: PlanUnitIds, ...ends: Callbacks<unknown>) =>
+  restart: ({ undone, ...ids }: PlanUnitIds & { undone: Report | null }, ...ends: Callbacks<unknown>) =>
     sendInTurn(`${PATH}/restart`, { ids, body: ids }, ...ends),
   complete: (fields: { planId: string }, ...ends: Callbacks<Completed>) =>
     ApiClient.forcePost(`${PATH}/complete`, fields, ...ends),

@@ -4,7 +4,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { i18n } from '#/translations';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
-import { answer, isThere, press, standInForExercises, unit } from '../../../../test/standInExercise';
+import { answer, isThere, press, restart, standInForExercises, unit } from '../../../../test/standInExercise';
 import { PlanPracticeScreen } from './PlanPracticeScreen';
 
 const PATH = '/mobile/parlova/practice';
@@ -67,11 +67,34 @@ test('a study goes on where it was left; a report that fails is sent again befor
   expect(navigate).toHaveBeenLastCalledWith(expect.anything(), 'screens.parlova.complete', word);
 });
 
-test('a study that only lacks its end is completed at once', async () => {
+test('a study that only lacks its end is completed at once, or when the student goes on', async () => {
   const study = { currentUnitIndex: 15, periodStartUnitIndex: 10, periodEndUnitIndex: 14 };
-  const { settle, paths } = await open(0, { [`${PATH}/complete`]: {} }, study);
+  const refuse = () => {
+    throw new Refusal(1, 'Not now');
+  };
+  const { settle, paths } = await open(0, { [`${PATH}/complete`]: refuse }, study);
   await settle();
   expect(paths()).toEqual(['loadscreenview', 'complete']);
+  press('Continue');
+  await settle();
+  expect(paths()).toEqual(['loadscreenview', 'complete', 'complete']);
+});
+
+test('the way on stays when the school only then learns that the exercise was begun again', async () => {
+  let learn = () => {};
+  const { settle } = await open(1, {
+    [`${PATH}/reviewunit`]: {},
+    [`${PATH}/restart`]: () => new Promise<void>((done) => (learn = done)),
+  });
+  answer({ score: '0.5' });
+  await settle();
+  restart();
+  await settle();
+  answer({ score: '0.9' });
+  learn();
+  await settle();
+  press('Continue');
+  expect(isThere('Progress:2/4')).toBe(true);
 });
 
 test('a review counts each exercise once, also when its end fails; what isn’t taken goes into the queue', async () => {

@@ -148,13 +148,13 @@ class PlanPracticeScreenView extends BaseAuthorizedScreen<PropsOf<typeof planPra
     const { t, localState } = this.props;
     const isResultShown = localState.showPracticeResult && !localState.isReporting && !localState.isUnsent;
     if (this.isLoaded && unit) return isResultShown ? this.renderResult(unit) : this.renderUnit(unit);
+    const isEmpty = this.isLoaded && localState.units.length === 0;
+    // Nothing was left to do but the end, and that has failed.
+    const isStuck = !isEmpty && this.getExecutedAction(complete)?.error;
     return (
-      <RunnerPage onClose={this.leave}>
-        {this.isLoaded && localState.units.length === 0 ? (
-          <EmptyState text={t('noContent')} />
-        ) : (
-          <LoadingIndicator />
-        )}
+      <RunnerPage onClose={this.leave} onContinue={isStuck ? () => this.finish() : undefined}>
+        {isEmpty && <EmptyState text={t('noContent')} />}
+        {!isEmpty && !isStuck && <LoadingIndicator />}
       </RunnerPage>
     );
   }
@@ -163,7 +163,8 @@ class PlanPracticeScreenView extends BaseAuthorizedScreen<PropsOf<typeof planPra
     return {
       onContinue: () => this.continue(unit),
       onRestart: () => {
-        if (unit.id === this.unit?.id) this.props.restartAsync(this.idsOf(unit));
+        const { localState, restartAsync } = this.props;
+        if (unit.id === this.unit?.id) restartAsync({ ...this.idsOf(unit), undone: localState.unitResult });
       },
       onError: (error: { message: string }) => this.displayError(error),
     };

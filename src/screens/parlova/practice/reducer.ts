@@ -77,7 +77,9 @@ export const planPractice = defineScreen(NamespaceRegistry.screens.parlova.pract
     reviewUnit: { call: PlanPracticeApi.reviewUnit },
     restart: {
       call: PlanPracticeApi.restart,
-      success: () => ({ showFooter: false, showPracticeResult: false, isUnsent: false }),
+      // A word is spoken again at once: what has come of that meanwhile stays.
+      success: ({ unitResult }, _, { undone }) =>
+        unitResult === undone ? { showFooter: false, showPracticeResult: false, isUnsent: false } : {},
     },
     complete: { call: PlanPracticeApi.complete },
   },

@@ -28,6 +28,8 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
   override state: State = this.begin();
   /** What the school knows. */
   private reported?: FreeTurn[];
+  /** The exercise begins anew; should that fail, the student leaves in another way. */
+  private isUndone = false;
 
   private begin() {
     const { data, result } = this.props;
@@ -43,7 +45,7 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
 
   /** Whichever way the student leaves. */
   override componentWillUnmount() {
-    this.report();
+    if (!this.isUndone) this.report();
     super.componentWillUnmount();
   }
 
@@ -73,6 +75,11 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     this.startReIdentification(place, { file, remotePath }, NO_REFERENCE, (made) => this.take(place, made));
   }
 
+  private _handleClose = () => {
+    this.isUndone = false;
+    this.props.onClose?.();
+  };
+
   private _handleContinue = () => {
     this.report();
     sound.stop();
@@ -81,7 +88,7 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
 
   /** What was said so far goes with the exercise that is done again. */
   private _handleRerecording = () => {
-    this.reported = this.state.turns;
+    this.isUndone = true;
     this.props.onRestart?.();
   };
 
@@ -107,10 +114,12 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     );
 
   override render() {
-    const { data, readonly, onClose, onContinue, showTopic, overlay } = this.props;
+    const { data, readonly, onContinue, showTopic, overlay } = this.props;
     const { turns, isTranslated } = this.state;
     const isBusy = this.work !== undefined;
-    const ways = readonly ? {} : { onClose, onContinue: onContinue && this._handleContinue };
+    const ways = readonly
+      ? {}
+      : { onClose: this._handleClose, onContinue: onContinue && this._handleContinue };
     if (!isTranslated)
       return (
         <ResultPage title={t('headertitle')} onClose={ways.onClose}>
