@@ -17,11 +17,18 @@ const listRecords = (content: unknown): Record<string, unknown>[] =>
 const readLessons = () => {
   const records = listRecords(HOMEWORKS);
   const words = records.filter(({ chars, words }) => Array.isArray(chars) && !words) as Word[];
+  // Some exercises have words without pinyin: another one tells it.
+  const hasPinyin = ({ syllables = [] }: Word) => /[a-z]/.test(syllables.join(''));
   const sentences = records.filter(
     ({ words, chars, translation }) => words && chars && translation,
   ) as Sentence[];
   return {
-    words: new Map(words.map((word) => [word.chars.join(''), word])),
+    words: new Map(
+      [...words.filter((word) => !hasPinyin(word)), ...words.filter(hasPinyin)].map((word) => [
+        word.chars.join(''),
+        word,
+      ]),
+    ),
     examples: new Map(sentences.map(({ chars, translation }) => [chars.join(''), translation.en])),
   };
 };

@@ -15,6 +15,8 @@ const text = JSON.stringify([lessons.module.HOMEWORKS, sections.map(({ units }) 
 const names = new Set(text.match(/(?<="@\/)[^"\\]+/g));
 // The dictionary also lets single syllables be heard.
 for (const syllable of text.match(/(?<=")[a-z]+[1-4](?=")/g)) names.add(`${syllable}.mp3`);
+for (const [syllables] of text.matchAll(/"syllables":\[[^\]]*/g))
+  for (const syllable of syllables.match(/(?<=[[,]")[a-z]+(?=")/g) ?? []) names.add(`${syllable}.mp3`);
 
 // What is too long for a name. Each line is a sentence.
 const ARTICLES = {

@@ -19,6 +19,13 @@ export const readMedia = (name: string) => {
   }
 };
 
+/** A word of which nobody has made a recording is heard syllable by syllable. */
+function readSpoken(name: string) {
+  const syllables = name.replace('.mp3', '').split('-');
+  const parts = syllables.map((syllable) => readMedia(`${syllable}.mp3`));
+  return readMedia(name) ?? (parts.every((part) => part !== null) ? Buffer.concat(parts) : null);
+}
+
 /** The folder of a unit inside its package. */
 export const unitId = (homework: Homework, index: number) => `${homework.id}-${index + 1}`;
 
@@ -85,7 +92,7 @@ export const readSchoolFile = (path: string): Uint8Array | null => {
   if (kind === 'homeworks') return packageOf(names[2] ?? '')?.[names.slice(3).join('/')] ?? null;
   // Words and syllables to listen to are named alike, wherever the dictionary keeps them.
   if (kind === 'dictionary')
-    return path.endsWith('.mp3') ? readMedia(names.at(-1) ?? '') : readEntry(names.join('/'));
+    return path.endsWith('.mp3') ? readSpoken(names.at(-1) ?? '') : readEntry(names.join('/'));
   if (kind === 'temp') return packSection(names.at(-1)?.replace(/\.zip$/, ''));
   if (kind === 'products') return readMedia(names.at(-1) ?? '');
   // For the gallery, which shows more than the lessons do.
