@@ -62,7 +62,7 @@ type ButtonProps = {
   onPress: () => void;
 };
 
-export function RecordingFooterButton({ text, icon, color, outline, disabled, onPress }: ButtonProps) {
+function RecordingFooterButton({ text, icon, color, outline, disabled, onPress }: ButtonProps) {
   const shown = disabled ? colors.resting : color;
   return (
     <Touchable disabled={disabled} style={styles.slot} onPress={onPress}>
