@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import type { Navigation } from '#/navigation/NavigationService';
+import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
@@ -189,6 +189,16 @@ test('plays every line, also two with the same recording, and goes on while an a
   }
   expect(sounds.playing).toEqual([]);
   expect(sounds.started).toHaveLength(3);
+});
+
+test('the way to the class’s ranking ends what sounds', async () => {
+  const navigate = vi.spyOn(NavigationService, 'navigateToPage').mockReturnValue(undefined);
+  const opened = await open();
+  await opened.press('Play');
+  await opened.press('Go to ranking list');
+  expect(sounds.playing).toEqual([]);
+  const ranked = { userHomeworkUnitId: 'unit' };
+  expect(navigate).toHaveBeenCalledWith(expect.anything(), 'screens.homework.classranking', ranked);
 });
 
 test.each([

@@ -1,9 +1,11 @@
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import { LoadScreenErrorHandler } from '#/components/base/LoadScreenErrorHandler';
 import type { PropsOf } from '#/components/base/screenProps';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { NavigationService } from '#/navigation/NavigationService';
 import { ResultPage } from '#/screens/course/units/results/ResultPage';
 import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
 import type { ResultViewProps } from '#/screens/course/units/results/types';
@@ -44,6 +46,13 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
     updateUnitResultAsync({ userHomeworkId: this.params.userHomeworkId, userHomeworkUnitId, unitResult });
   };
 
+  private goToRanking = () => {
+    const { userHomeworkUnitId } = this.props;
+    NavigationService.navigateToPage(this, NamespaceRegistry.screens.homework.classranking, {
+      userHomeworkUnitId,
+    });
+  };
+
   override renderScreen() {
     const { localState, ...given } = this.props;
     const { data, result } = localState;
@@ -56,7 +65,17 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
         </ResultPage>
       );
     const View = Object.hasOwn(ResultViewRegistry, data.unitType) && ResultViewRegistry[data.unitType];
-    return View && <View {...given} data={data} result={result} onReportResult={this._handleReportResult} />;
+    return (
+      View && (
+        <View
+          {...given}
+          data={data}
+          result={result}
+          onReportResult={this._handleReportResult}
+          goToRanking={this.goToRanking}
+        />
+      )
+    );
   }
 
   /** The way out is that of the screen around it, also when nothing could be loaded. */

@@ -106,8 +106,13 @@ export class DialogResultView extends ResultRecorderBase<State> {
 
   private _handleCloseDialog = () => this.setState({ isComparing: false });
 
+  private _goToRanking = () => {
+    sound.stop();
+    this.props.goToRanking?.();
+  };
+
   override render() {
-    const { readonly, onClose, onContinue, onRestart, showTopic, overlay } = this.props;
+    const { readonly, onClose, onContinue, goToRanking, onRestart, showTopic, overlay } = this.props;
     const { said, compared, isComparing } = this.state;
     const shown = said.map(({ currAnswer }) => currAnswer);
     const percent = percentOf(shown);
@@ -119,6 +124,7 @@ export class DialogResultView extends ResultRecorderBase<State> {
         isBusy={this.isSpeaking}
         onClose={readonly ? undefined : onClose}
         onContinue={readonly || !onContinue ? undefined : this._handleContinue}
+        onRanking={goToRanking && this._goToRanking}
         overlay={overlay}
       >
         {percent === 100 && listed.length === 0 ? (

@@ -7,7 +7,9 @@ import { Button } from '#/components/ui/Button';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
 import { Footer } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
+import { Touchable } from '#/components/ui/Touchable';
 import { EveningSkyPicture } from '#/images/EveningSkyPicture';
+import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
 import { texts } from './colors';
 import { gradeOf } from './figures';
@@ -22,6 +24,8 @@ type Props = {
   isBusy?: boolean;
   onClose?: () => void;
   onContinue?: () => void;
+  /** Leads from the score to those of others. */
+  onRanking?: () => void;
   /** Over all but the way out. */
   overlay?: ReactNode;
   children: ReactNode;
@@ -34,6 +38,7 @@ export const ResultPage = ({
   isBusy,
   onClose,
   onContinue,
+  onRanking,
   overlay,
   children,
 }: Props) => (
@@ -56,7 +61,18 @@ export const ResultPage = ({
         </HeaderBody>
         <HeaderRight />
       </AppHeader>
-      {percent !== undefined && <Score percent={percent} />}
+      {percent !== undefined && (
+        <Score percent={percent}>
+          {onRanking && (
+            <Touchable disabled={isBusy} hitSlop={12} style={styles.ranking} onPress={() => onRanking()}>
+              <ScalableText look="note" style={styles.way}>
+                {t('viewRankList')}
+              </ScalableText>
+              <Icon name="chevron-forward" size={14} color={AppColors.textWhite} />
+            </Touchable>
+          )}
+        </Score>
+      )}
     </View>
     <View style={styles.rest}>
       {children}
@@ -70,7 +86,7 @@ export const ResultPage = ({
   </View>
 );
 
-function Score({ percent }: { percent: number }) {
+function Score({ percent, children }: { percent: number; children: ReactNode }) {
   const { text, color, scoreColor } = gradeOf(percent);
   return (
     <View style={styles.score}>
@@ -79,6 +95,7 @@ function Score({ percent }: { percent: number }) {
         {t('scores')}
       </ScalableText>
       <ScalableText style={[texts.grade, { color }]}>{text}</ScalableText>
+      {children}
     </View>
   );
 }
@@ -88,6 +105,13 @@ const styles = StyleSheet.create({
   // With the moon in full.
   score: { alignItems: 'center', paddingTop: AppSizes.edge, paddingBottom: 30 },
   percent: { fontWeight: '700' },
+  ranking: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingXs,
+    marginTop: AppSizes.paddingXs,
+  },
+  way: { color: AppColors.textWhite },
   rest: { flex: 1 },
   next: { flex: 1, maxWidth: AppSizes.column },
 });

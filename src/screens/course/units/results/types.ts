@@ -29,7 +29,7 @@ export type ResultViewProps = {
   onError?: (error: { message: string }) => void;
   /** Where nothing can be spoken again, the student may look at the question. */
   showTopic?: () => void;
-  /** Leads to how others did in this exercise, where that isn't the class's ranking. */
+  /** Leads to how others did in this exercise. */
   goToRanking?: () => void;
   /** Lies over the page, except for its way out. */
   overlay?: ReactNode;
