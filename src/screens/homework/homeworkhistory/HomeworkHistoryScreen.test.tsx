@@ -136,3 +136,11 @@ test('without units replies go back at once; a finished homework says so and sta
   await open(1, []);
   expect(back).toHaveBeenCalledOnce();
 });
+
+test('a notice that is tapped while past answers show opens the replies in their place', async () => {
+  const { changeParams, press, seen } = await open(3, [written, written]);
+  await press('NEXT');
+  await changeParams({ type: 1 });
+  screen.getByText('Progress:1/2');
+  expect(seen()).toEqual(['1']);
+});

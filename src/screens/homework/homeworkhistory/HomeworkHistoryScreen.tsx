@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -15,7 +14,7 @@ import { SafeAreaProvider } from '#/platform/safeArea';
 import { aidsOf, switchAid } from '#/screens/course/units/runner/aids';
 import { RunnerPage } from '#/screens/course/units/runner/RunnerPage';
 import { UnitView } from '#/screens/course/units/UnitView';
-import { resultViewOf } from '../runner/resultViews';
+import { type ResultView, resultViewOf } from '../runner/resultViews';
 import type { AnsweredUnit } from './answeredUnit';
 import { CommentBar } from './CommentBar';
 import { DrawnOver } from './DrawnOver';
@@ -135,10 +134,7 @@ class HomeworkHistoryScreenView extends BaseAuthorizedScreen<Props> {
     );
   }
 
-  private renderResult(
-    { userHomeworkUnitId, score, answer, files }: AnsweredUnit,
-    Result: NonNullable<ReturnType<typeof resultViewOf>>,
-  ): ReactNode {
+  private renderResult({ userHomeworkUnitId, score, answer, files }: AnsweredUnit, Result: ResultView) {
     return (
       <Result
         key={userHomeworkUnitId}
