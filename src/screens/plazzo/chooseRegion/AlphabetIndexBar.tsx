@@ -27,7 +27,7 @@ export function AlphabetIndexBar({ onLetter }: Props) {
   const end = () => setTouched(undefined);
 
   return (
-    <View pointerEvents="box-none" aria-hidden style={styles.bar}>
+    <View aria-hidden style={styles.bar}>
       <View
         ref={column}
         testID="alphabet"
@@ -41,7 +41,7 @@ export function AlphabetIndexBar({ onLetter }: Props) {
         style={styles.column}
       >
         {ALPHABET.map((letter) => (
-          <View key={letter} pointerEvents="none" style={styles.cell}>
+          <View key={letter} style={styles.cell}>
             <Text look="tab" style={styles.letter}>
               {letter}
             </Text>
@@ -55,7 +55,7 @@ export function AlphabetIndexBar({ onLetter }: Props) {
 
 /** The letter under the finger, where the finger doesn't hide it. */
 const LetterBubble = ({ letter, top }: Touched) => (
-  <View pointerEvents="none" style={[styles.bubble, { top: top - BUBBLE / 2 }]}>
+  <View style={[styles.bubble, { top: top - BUBBLE / 2 }]}>
     <Text look="title" style={styles.bubbleLetter}>
       {letter}
     </Text>
@@ -63,9 +63,17 @@ const LetterBubble = ({ letter, top }: Touched) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 30, justifyContent: 'center' },
+  bar: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: 0,
+    width: 30,
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
   column: { flexShrink: 1, height: 450, userSelect: 'none' },
-  cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   letter: { fontWeight: '700' },
   bubble: {
     position: 'absolute',
@@ -76,6 +84,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: BUBBLE / 2,
     backgroundColor: AppColors.accent,
+    pointerEvents: 'none',
   },
   bubbleLetter: { fontWeight: '700' },
 });
