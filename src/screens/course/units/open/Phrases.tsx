@@ -28,5 +28,11 @@ export const Phrases = ({ of: phrases }: { of: WordData[] }) => (
 
 const styles = StyleSheet.create({
   phrases: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginVertical: 15 },
-  phrase: { alignItems: 'center', paddingHorizontal: 10, borderRadius: 6, backgroundColor: colors.phrase },
+  phrase: {
+    flexShrink: 1,
+    alignItems: 'center',
+    paddingHorizontal: 10,
+    borderRadius: 6,
+    backgroundColor: colors.phrase,
+  },
 });

@@ -22,6 +22,7 @@ export const RightAnswers = ({ children }: { children: string[] }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 8 },
   box: {
+    maxWidth: '100%',
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderWidth: 2,

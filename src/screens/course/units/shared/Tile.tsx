@@ -68,6 +68,8 @@ const { marginRight, marginVertical, borderRadius } = StyleSheet.flatten(UnitSty
 
 const styles = StyleSheet.create({
   place: {
+    // A long text breaks where its row ends.
+    flexShrink: 1,
     marginRight,
     marginVertical,
     borderRadius,
