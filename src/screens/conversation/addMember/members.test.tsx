@@ -126,19 +126,19 @@ test('the switch for notices goes back when it is refused, and only as far as th
         new Promise((done, fail) => answers.push({ done, fail })),
     },
   });
-  const isOn = () => opened.getByRole('switch').getAttribute('aria-checked') === 'true';
+  const isMuted = () => opened.getByRole('switch').getAttribute('aria-checked') === 'true';
   const flip = async () => {
     fireEvent.click(opened.getByRole('switch'));
     await opened.settle();
   };
   await flip();
-  expect(isOn()).toBe(false);
+  expect(isMuted()).toBe(true);
   await flip();
-  expect(isOn()).toBe(true);
+  expect(isMuted()).toBe(false);
   answers[0]?.done();
   answers[1]?.fail(new Refusal(1, 'Not today.'));
   await opened.settle();
-  expect(isOn()).toBe(false);
+  expect(isMuted()).toBe(true);
   opened.getByText('Not today.');
 
   fireEvent.click(opened.getByText('Show More'));

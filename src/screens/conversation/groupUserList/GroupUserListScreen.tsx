@@ -107,18 +107,11 @@ class GroupUserListScreenView extends BaseAuthorizedScreen<Props, { isShowAllUse
               label={t('disablePushNotification')}
               last
               value={
-                <>
-                  <Icon
-                    name={isMuted ? 'notifications-off-outline' : 'notifications-outline'}
-                    size={20}
-                    color={AppColors.textQuiet}
-                  />
-                  <Switch
-                    accessibilityLabel={t('disablePushNotification')}
-                    value={!isMuted}
-                    onValueChange={() => updateDisableNotificationAsync({ conversationId })}
-                  />
-                </>
+                <Switch
+                  accessibilityLabel={t('disablePushNotification')}
+                  value={isMuted}
+                  onValueChange={() => updateDisableNotificationAsync({ conversationId })}
+                />
               }
             />
           </ListGroup>
