@@ -192,12 +192,12 @@ export class Room {
     this.onWords?.(from, text);
   }
 
-  takeSeat(index: number, { uid, uin }: Member) {
+  takeSeat(index: number, { uid, uin }: Member, flags = 0) {
     const seat = this.seats[index];
     if (!seat) throw new RoomRefusal('internalError');
     if (this.seats.some(({ userid }) => userid === uid)) throw new RoomRefusal('alreadyUpMic');
     if (seat.state) throw new RoomRefusal('micHasUser');
-    this.setSeat({ index, userid: uid, uin, flags: 0, state: 1 });
+    this.setSeat({ index, userid: uid, uin, flags, state: 1 });
   }
 
   leaveSeat(index: number, by: Member) {

@@ -1,5 +1,6 @@
 import { setInterval, setTimeout } from 'node:timers';
 
+import { ROOM_CONSTANTS, ROOM_TYPE } from '../../src/services/rooms/constants';
 import type { Guest } from '../school/rooms';
 import type { Member, Room } from './Room';
 
@@ -16,6 +17,8 @@ const SMALL_TALK = [
   '我也喜欢！',
   '再说一遍，好吗？',
 ];
+/** They have neither camera nor microphone. */
+const OFF = ROOM_CONSTANTS.MIC_AUDIO_CLOSE | ROOM_CONSTANTS.MIC_VIDEO_CLOSE;
 const GREETING = 700;
 const ANSWER = 1200;
 const EVENT = 7000;
@@ -34,8 +37,15 @@ export const letTeacherTalk = (room: Room, teacherId: string) => {
   };
 };
 
-/** From now on scripted people come, say something and go, wherever somebody is there to see it. */
+const seatTwo = (room: Room) => {
+  if (room.record.roomType !== ROOM_TYPE.talk) return;
+  for (const [index, member] of [...room.members.values()].slice(0, 2).entries())
+    room.takeSeat(index, member, OFF);
+};
+
+/** Scripted people sit down. From now on they come, say something and go, wherever somebody is there to see it. */
 export const liven = (rooms: Room[], memberOf: (guest: Guest) => Member) => {
+  for (const room of rooms) seatTwo(room);
   let turn = 0;
   const step = (room: Room) => {
     const guests = room.record.guests.filter(({ uid }) => uid !== room.record.owner.uid);

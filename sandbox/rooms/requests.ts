@@ -32,6 +32,7 @@ export const roomRequests: RoomRequests = {
   stopMic: (room, me, { vindex }) => room.leaveSeat(Number(vindex), me),
   updateMic: (room, me, { vindex, add_flags: add, del_flags: remove }) =>
     room.changeSeat(Number(vindex), me, Number(add), Number(remove)),
+  mediaTestToken: (_, me) => ({ token: me.mediaToken }),
 };
 
 /** Does what was asked and words the answer. */

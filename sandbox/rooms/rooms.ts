@@ -1,6 +1,7 @@
 import { ROOM_CONSTANTS } from '../../src/services/rooms/constants';
 import { firstRooms, type Guest, guestOf } from '../school/rooms';
 import { Refusal, type Routes, type Subject, text, type UserCall } from '../service';
+import { bringTogether } from './media';
 import { ownRoomRoutes } from './ownRoom';
 import { letTeacherTalk, liven } from './people';
 import { type Member, PASSWORD_SALT, Room } from './Room';
@@ -31,6 +32,7 @@ export const rooms = ((service) => {
 
   const findRoom = (roomId: number) => all.find(({ record }) => record.roomId === roomId);
   const server = startRoomServer(service, findRoom, uinOf, roomRequests);
+  bringTogether(server.io, all);
 
   const wsOf = (url: string) => url.replace(/^http/, 'ws');
   const describe = (room: Room, userId: string, url: string) => ({
@@ -130,6 +132,7 @@ export const rooms = ((service) => {
       roomServerUrl: wsOf(url),
       roomPasswordSalt: PASSWORD_SALT,
       appShareRoom: url,
+      agoraAppId: wsOf(url),
     }),
   };
 }) satisfies Subject;

@@ -10,8 +10,8 @@ import { Text } from './Text';
 
 type Props = LayerProps & {
   title?: string;
-  /** A cross, and a tap beside the card, do the same as the back key. */
-  closes?: boolean;
+  /** A cross, and a tap beside the card, do the same as the back key; or the cross alone. */
+  closes?: boolean | 'cross';
   /** Stay in reach, however long the rest is. */
   buttons: ReactNode;
 };
@@ -20,7 +20,7 @@ type Props = LayerProps & {
 export const CardLayer = ({ title, closes, buttons, children, ...layer }: Props) => (
   <Layer label={title} {...layer}>
     <View style={styles.ground}>
-      {closes && <Surroundings onPress={layer.onBack} />}
+      {closes === true && <Surroundings onPress={layer.onBack} />}
       <View style={styles.card}>
         {closes && (
           <View style={styles.cross}>

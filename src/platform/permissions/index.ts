@@ -18,8 +18,25 @@ const ask: Record<Permission, () => Promise<{ granted: boolean }>> = {
   microphone: askForMicrophone,
 };
 
+const canOpen = async (devices: MediaStreamConstraints) => {
+  try {
+    for (const track of (await navigator.mediaDevices.getUserMedia(devices)).getTracks()) track.stop();
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** One question for a call. Where one of them is missing it fails as a whole. */
+async function askBrowserForCall() {
+  if (await canOpen({ audio: true, video: true })) return { camera: true, microphone: true };
+  return { camera: false, microphone: await canOpen({ audio: true }) };
+}
+
 export const permissions = {
-  request: async <P extends Permission>(wanted: P[]) => {
+  request: async <P extends Permission>(wanted: P[]): Promise<Record<P, boolean>> => {
+    // For photos alone a browser needs no permission.
+    if (system.isBrowser && wanted.length > 1) return askBrowserForCall();
     const answers = {} as Record<P, boolean>;
     // One dialog at a time.
     for (const permission of wanted) answers[permission] = (await ask[permission]()).granted;

@@ -60,4 +60,6 @@ export function ChatPanel({ chatStore, onUserMenu }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ chat: { flex: 1, backgroundColor: AppColors.cardBackground } });
+const styles = StyleSheet.create({
+  chat: { flex: 1, minHeight: 120, backgroundColor: AppColors.cardBackground },
+});

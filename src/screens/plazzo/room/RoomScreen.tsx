@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
 import { CALL_UP_APP_TYPE } from '#/common/Constants';
+import { Logger } from '#/common/Logger';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
@@ -21,16 +22,19 @@ import { ROOM_TYPE } from '#/services/rooms/constants';
 import { KeepScreenOn } from '#/services/rooms/KeepScreenOn';
 import type { FollowAnswer } from '#/services/rooms/RoomApi';
 import type { RoomClient } from '#/services/rooms/RoomClient';
+import { RoomMedia } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { PKState, RoomInfo } from '#/services/rooms/types';
 import { colors } from '../colors';
 import { serverText, showRefusal, showToast } from '../common/texts';
 import { ChatStore } from './ChatStore';
 import { noteSharedTalk, remindOfFriends } from './invitation';
+import { MediaTestModal } from './MediaTestModal';
 import { RoomHeader } from './RoomHeader';
 import { RoomMenus } from './RoomMenus';
 import { room } from './reducer';
 import { ShareSheet } from './ShareSheet';
+import { seatOwner } from './startMic';
 import { TalkRoomView } from './TalkRoomView';
 
 const { loadScreenView, followRoom, unfollowRoom } = room.steps;
@@ -59,6 +63,8 @@ const noDialogs = {
   shareNoticeModal: 0,
   openShareModal: false,
   closeConfirmModal: false,
+  /** Camera and microphone are being tested. */
+  mediaTestModal: false,
 };
 
 const closed = {
@@ -87,8 +93,10 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     pkstate: RoomService.pkstate,
   };
   private chatStore = new ChatStore(this.props.t);
+  private media = new RoomMedia((mediaTestModal) => this.setState({ mediaTestModal }), this.props.t);
   /** This screen's own visit. Another room may have begun one since. */
   private visit: RoomClient | undefined;
+  private isConnecting = false;
   private hasJoined = false;
   private hasLeft = false;
   private stops: (() => void)[] = [];
@@ -130,6 +138,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     this.stops = [
       ...this.listen(),
       () => clearTimeout(patience),
+      seatOwner(),
       remindOfFriends(
         () => this.state.roomInfo.roomType === ROOM_TYPE.talk,
         (minutes) => this.setState({ shareNoticeModal: minutes }),
@@ -144,6 +153,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     for (const stop of this.stops) stop();
     // A link or the end of the session takes the screen away without asking it.
     if (this.visit && this.visit === RoomService.client) RoomService.closeClient();
+    this.media.release();
     KeepScreenOn(false);
     orientation.unlock();
     super.componentWillUnmount();
@@ -155,9 +165,17 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     else this.close();
   }
 
-  private connect = () => {
-    if (this.visit || this.hasLeft) return;
+  private connect = async () => {
+    if (this.isConnecting || this.hasLeft) return;
+    this.isConnecting = true;
     const { room: chosen, password } = this.params;
+    try {
+      await this.media.start(chosen.roomId);
+    } catch (error) {
+      Logger.log(error);
+      return this.setState({ loadingError: this.props.t('getRoomError') });
+    }
+    if (this.hasLeft) return;
     RoomService.setUserId(this.props.userId ?? '');
     RoomService.setRoomId(chosen.roomId);
     RoomService.setPassword(password);
@@ -292,7 +310,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   }
 
   override renderScreen() {
-    const { loading, roomInfo, onlineCount } = this.state;
+    const { loading, roomInfo, onlineCount, mediaTestModal } = this.state;
     return (
       <Page>
         <RoomHeader
@@ -310,6 +328,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
           <TalkRoomView
             roomInfo={roomInfo}
             chatStore={this.chatStore}
+            mediaTest={mediaTestModal}
             onShare={this.share}
             onFollow={this.follow}
             onUserMenu={this.openUserMenu}
@@ -359,9 +378,13 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     const { t } = this.props;
     const { roomInfo, changeTypeModal, addBlackModal, closeConfirmModal, shareNoticeModal, openShareModal } =
       this.state;
+    const { engine, handleMediaTestDone } = this.media;
     const isPK = roomInfo.roomType === ROOM_TYPE.pk;
     return (
       <>
+        {this.state.mediaTestModal && engine && (
+          <MediaTestModal engine={engine} roomInfo={roomInfo} onDone={handleMediaTestDone} />
+        )}
         {changeTypeModal && (
           <ConfirmModal
             title={t('switchConfirm')}

@@ -5,20 +5,23 @@ import type { RoomInfo } from '#/services/rooms/types';
 import { ChatInputBar } from './ChatInputBar';
 import { ChatPanel } from './ChatPanel';
 import type { ChatStore } from './ChatStore';
+import { VideoPanel } from './VideoPanel';
 
 type Props = {
   roomInfo: RoomInfo;
   chatStore: ChatStore;
+  mediaTest: boolean;
   onShare: () => void;
   onFollow: () => void;
   onUserMenu: (userId: string, x: number, y: number) => void;
 };
 
 /** All that is below a room's header. */
-export const TalkRoomView = ({ roomInfo, chatStore, onShare, onFollow, onUserMenu }: Props) => (
+export const TalkRoomView = ({ chatStore, onShare, onFollow, ...seats }: Props) => (
   <KeyboardAvoidingView style={styles.fill}>
-    <ChatPanel chatStore={chatStore} onUserMenu={onUserMenu} />
-    <ChatInputBar chatStore={chatStore} roomInfo={roomInfo} onShare={onShare} onFollow={onFollow} />
+    <VideoPanel {...seats} />
+    <ChatPanel chatStore={chatStore} onUserMenu={seats.onUserMenu} />
+    <ChatInputBar chatStore={chatStore} roomInfo={seats.roomInfo} onShare={onShare} onFollow={onFollow} />
   </KeyboardAvoidingView>
 );
 

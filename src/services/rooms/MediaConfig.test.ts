@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+
+import { keyValueStore } from '#/platform/keyValueStore';
+import { MediaPermissions } from './MediaPermissions';
+
+const stored = (name: string) => keyValueStore.getItem(`media.config.${name}`);
+
+test('the device remembers who wants to be seen; what was switched before it did holds', async () => {
+  await keyValueStore.setItem('media.config.videoEnabled', 'false');
+  await keyValueStore.setItem('media.config.audioEnabled', 'true');
+  const { MediaConfig } = await import('./MediaConfig');
+  MediaConfig.setAudioEnabled(false);
+  await expect.poll(() => MediaConfig.videoEnabled).toBe(false);
+  expect(MediaConfig.audioEnabled).toBe(false);
+  MediaConfig.setVideoEnabled(true);
+  await expect.poll(() => stored('videoEnabled'), { timeout: 5000 }).toBe('true');
+  expect(await stored('audioEnabled')).toBe('false');
+});
+
+test('who has no camera may sit down all the same', async () => {
+  const getUserMedia = async ({ video }: MediaStreamConstraints) => {
+    if (video) throw new Error('NotFoundError');
+    return { getTracks: () => [] };
+  };
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia } });
+  expect(await MediaPermissions.checkPermission((key) => key)).toBe(true);
+  expect(MediaPermissions).toMatchObject({ microphone: true, camera: false });
+});

@@ -1,0 +1,112 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { rtc } from '#/platform/rtc';
+import type { RtcEngine } from '#/platform/rtc/types';
+import { MediaConfig } from './MediaConfig';
+import { MediaPermissions } from './MediaPermissions';
+import { RoomMedia } from './RoomMedia';
+import { RoomService } from './RoomService';
+
+const { MIC_AUDIO_CLOSE, MIC_VIDEO_NOPERM } = RoomService;
+
+/** What the engine was told, in order. */
+let told: string[] = [];
+const tell = (what: string) => async (value?: unknown) => {
+  told.push(value === undefined ? what : `${what} ${value}`);
+};
+let join: () => Promise<void>;
+const engine: RtcEngine = {
+  setClientRole: async () => {},
+  enableLocalAudio: tell('microphone'),
+  enableLocalVideo: tell('camera'),
+  startPreview: async () => {},
+  stopPreview: tell('no preview'),
+  startAudioRecording: async () => {},
+  stopAudioRecording: async () => {},
+  onVolume: () => () => {},
+  createChannel: (name) => ({
+    setClientRole: async () => {},
+    join: async (token) => {
+      await join();
+      told.push(`join ${name} with ${token}`);
+    },
+    publish: tell('publish'),
+    unpublish: async () => {},
+    leave: tell(`leave ${name}`),
+    muteAllRemoteAudio: async () => {},
+  }),
+};
+const create = vi.spyOn(rtc, 'create').mockResolvedValue(engine);
+
+const onTest = vi.fn();
+const enter = async (roomId: number) => {
+  const media = new RoomMedia(onTest, (key) => key);
+  await media.start(roomId);
+  return media;
+};
+const giveToken = (token: string) => RoomService.events.emit('agoraToken', token);
+const soon = (read: () => unknown) => expect.poll(read, { timeout: 5000 });
+
+beforeEach(() => {
+  told = [];
+  join = async () => {};
+  onTest.mockReset();
+  create.mockResolvedValue(engine);
+  RoomService.setUserId('student');
+});
+
+test('whoever leaves while the channel is still being joined is silent at once, and leaves it then', async () => {
+  let joined: (() => void) | undefined;
+  join = () =>
+    new Promise((done) => {
+      joined = done;
+    });
+  const media = await enter(1);
+  giveToken('a');
+  await soon(() => joined).toBeDefined();
+  media.release();
+  expect(told).toEqual(['microphone false', 'camera false', 'no preview']);
+  joined?.();
+  await soon(() => told.slice(3)).toEqual(['join 1 with a', 'leave 1']);
+});
+
+test('a new token joins again, also when the one before was not good', async () => {
+  const media = await enter(2);
+  giveToken('a');
+  giveToken('b');
+  await soon(() => told).toEqual(['join 2 with a', 'leave 2', 'join 2 with b']);
+  media.release();
+  await soon(() => told.at(-1)).toBe('leave 2');
+});
+
+test('a seat is tested once, and seen by the others only afterwards', async () => {
+  const media = await enter(3);
+  giveToken('a');
+  const send = vi.spyOn(RoomService, 'updateMic').mockReturnValue();
+  Object.assign(MediaPermissions, { microphone: true, camera: false });
+  const seat = { index: 2, userid: 'student', uin: 7, flags: 0, state: 1 };
+  RoomService._startVideo(seat);
+  RoomService._startVideo({ ...seat, index: 3, userid: 'lin' });
+  MediaConfig.setAudioEnabled(false);
+  await soon(() => told).toContain('join 3 with a');
+  expect(onTest.mock.calls).toEqual([[true]]);
+  expect(told).not.toContain('publish');
+
+  media.handleMediaTestDone();
+  expect(send.mock.lastCall?.[0]).toEqual({
+    vindex: 2,
+    add_flags: MIC_AUDIO_CLOSE | MIC_VIDEO_NOPERM,
+    del_flags: 60,
+  });
+  await soon(() => told.at(-1)).toBe('publish');
+
+  // The room's owner has the last word.
+  MediaConfig.setAudioEnabled(true);
+  told = [];
+  RoomService._startVideo({ ...seat, flags: MIC_AUDIO_CLOSE, update: true, add_flags: MIC_AUDIO_CLOSE });
+  expect(told).toEqual(['microphone false']);
+  RoomService._stopVideo({ index: 2, state: 0 });
+  expect(onTest.mock.lastCall).toEqual([false]);
+  expect(told).toContain('no preview');
+  media.release();
+});
