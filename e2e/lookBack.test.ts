@@ -16,8 +16,10 @@ test('a student reads and hears what her teacher replied, and no reply waits any
   await press(page, 'Text Comments');
   await page.getByText('A good answer!', { exact: false }).waitFor();
   await page.keyboard.press('Escape');
+  // It is short: a busy computer could look too late.
+  const sounds = page.getByRole('button', { name: 'Stop Play' }).waitFor();
   await press(page, 'Audio Comments');
-  await page.getByRole('button', { name: 'Stop Play' }).waitFor();
+  await sounds;
   await page.getByRole('button', { name: 'Audio Comments' }).waitFor();
   await press(page, 'Back');
   await page.getByText('No new reply').waitFor();
