@@ -133,12 +133,15 @@ export const practicePlan = (({ uploads }) => {
     const practice = find(call);
     const { plan } = practice;
     const unitId = text(given.unitId);
-    const score = Number(given.score ?? 0) * 100;
     const place = Number(unitId.split('-')[1]);
     if (place === placesOf(practice).currentUnitIndex) practice.done += 1;
-    const others = practice.reviews.filter((id) => id !== unitId);
-    practice.reviews = score > plan.passingScore ? others : [...others, unitId];
-    practice.excellent = score >= EXCELLENT ? practice.excellent + 1 : 0;
+    practice.reviews = practice.reviews.filter((id) => id !== unitId);
+    // Nobody can be weak or excellent in what has no score.
+    if (given.score != null) {
+      const score = Number(given.score) * 100;
+      if (score <= plan.passingScore) practice.reviews.push(unitId);
+      practice.excellent = score >= EXCELLENT ? practice.excellent + 1 : 0;
+    }
     plan.timeSpent += Math.round((Number(given.endOn ?? 0) - Number(given.startOn ?? 0)) / 60_000);
     const next = BOOKS[BOOKS.findIndex(({ id }) => id === plan.courseId) + 1];
     return {
