@@ -120,7 +120,11 @@ test('free answers are handed in once they hold what they have to', () => {
     send(text);
   };
   write('1', '上海');
-  write('2', '我不知道，\n你呢？');
+  fireEvent.click(screen.getByRole('button', { name: '2' }));
+  const field = screen.getByRole('dialog').querySelector('textarea') as Element;
+  // Left to itself, the return key begins a new line.
+  expect(fireEvent.keyDown(field, { key: 'Enter' })).toBe(true);
+  send('我不知道，\n你呢？');
   unit.tap('Submit');
   screen.getByText('Your answer must include "北京"');
   expect(unit.reported).toEqual([]);

@@ -43,7 +43,12 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
   /** What becomes of a text in the sheet. */
   protected _sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
     const finish = (answer: string) => this.finish({ answer });
-    return { closeCallback: finish, submitCallback: this.isReportedWhenSent ? finish : undefined };
+    return {
+      closeCallback: finish,
+      submitCallback: this.isReportedWhenSent ? finish : undefined,
+      // What is compared has no line breaks.
+      ...(!this.isSubjective && { initialRowCount: 1 }),
+    };
   }
 
   _renderBody() {

@@ -92,7 +92,8 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
 
   /** The ends of a line are best seen together. */
   override get room() {
-    return Math.min(this.totalHeight + AROUND, 0.45 * phoneColumn.size().height);
+    const arrows = this.drawingWidth > this.width ? AppSizes.touch : 0;
+    return Math.min(arrows + this.totalHeight + AROUND, 0.45 * phoneColumn.size().height);
   }
 
   /** Whoever can't join anything any more can still scroll sideways. */

@@ -16,6 +16,8 @@ type Props = Omit<ComponentProps<typeof BottomPopInput>, 'defaultValue' | 'style
 export const SheetAnswer = ({ answer, mark, ...props }: Props) => (
   <View style={[styles.answer, mark && lookOf(mark)]}>
     <BottomPopInput
+      // In more than one row the return key begins a new line.
+      initialRowCount={2}
       {...props}
       defaultValue={answer}
       showPencilIconInline={!mark && !props.disabled}
