@@ -5,11 +5,11 @@ import { usePhone } from './phone';
 
 const phone = usePhone();
 
-async function openExercise(page: Page, type: string, item = 1) {
+async function openExercise(page: Page, type: string, { lesson = '', item = 1 } = {}) {
   await page.goto(`${phone.school.url}/#gallery`);
   await page.reload();
   await page.getByText('Exercises', { exact: true }).click();
-  await page
+  await (lesson ? page.getByText(lesson, { exact: true }).locator('..') : page)
     .getByText(type, { exact: true })
     .nth(item - 1)
     .click();
@@ -149,7 +149,7 @@ test('an answer that is spoken and written leads to the next question, and the s
 test('a text moves on to its next blank', async () => {
   const page = await phone.signIn();
   await page.setViewportSize({ width: 390, height: 640 });
-  await openExercise(page, 'POCA1', 2);
+  await openExercise(page, 'POCA1', { lesson: 'Fill the gaps', item: 2 });
   const current = page.locator('[aria-current=true]');
   const isSeen = () =>
     current.evaluate((blank) => {

@@ -11,7 +11,9 @@ test.each([
   'a student comes in, looks around and is still there later ($locale)',
   async ({ locale, tabs }) => {
     const page = await phone.signIn(locale);
-    const bar = page.getByRole('tablist').last();
+    const bar = page
+      .getByRole('tablist')
+      .filter({ has: page.getByRole('tab', { name: tabs[2], exact: true }) });
     expect(await bar.getByRole('tab').allInnerTexts()).toEqual(tabs);
     // Without it a browser may draw Chinese characters in their Japanese forms.
     expect(locale).toContain(await page.locator('html').getAttribute('lang'));
