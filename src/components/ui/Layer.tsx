@@ -15,11 +15,11 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { hostState } from '#/common/hostState';
 import { MOTION, moveTo, wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
-import { backKey } from '#/platform/backKey';
 import { focus } from '#/platform/focus';
 import { keyboard } from '#/platform/keyboard';
 import { system } from '#/platform/system';
 import { SecondTap } from './SecondTap';
+import { useBackKey } from './useBackKey';
 
 export type LayerProps = {
   visible: boolean;
@@ -96,15 +96,7 @@ export function Layer({ visible: isOpen, label, onBack, animationType = 'fade', 
     return () => clearTimeout(timer);
   }, [visible, present, moves, shown]);
 
-  const latest = useRef(onBack);
-  latest.current = onBack;
-  useEffect(() => {
-    if (!visible) return;
-    return backKey.onPress(() => {
-      latest.current();
-      return true;
-    });
-  }, [visible]);
+  useBackKey(visible, onBack);
 
   const motion = {
     none: {},

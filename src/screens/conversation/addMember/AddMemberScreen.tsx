@@ -105,9 +105,11 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
     if (conversationId) addMemberAsync({ conversationId, userList, curUserId: userId });
   };
 
-  private askToRemove(userId: string | null, isCurUser: boolean) {
+  /** Who takes himself out leaves. */
+  private askToRemove(userId: string | null) {
     const { t, removeMemberAsync } = this.props;
     const { conversationId } = this.params;
+    const isCurUser = userId === this.props.userId;
     const remove = () => {
       if (conversationId && userId) removeMemberAsync({ conversationId, userId, isCurUser });
     };
@@ -142,7 +144,7 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
               <MemberCell
                 key={person.id}
                 person={person}
-                onRemove={canRemove ? () => this.askToRemove(person.id, false) : undefined}
+                onRemove={canRemove ? () => this.askToRemove(person.id) : undefined}
               />
             ))}
             <Touchable
@@ -162,7 +164,7 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
               kind="danger"
               title={t('leaveConversation')}
               style={styles.leave}
-              onPress={() => conversationId && this.askToRemove(userId, true)}
+              onPress={() => conversationId && this.askToRemove(userId)}
             />
           </Footer>
         )}

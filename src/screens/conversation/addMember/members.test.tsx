@@ -67,7 +67,8 @@ test('members come and go, and whoever leaves returns to the list', async () => 
     vi.spyOn(NavigationService, 'navigateByAction').mockReturnValue(),
     vi.spyOn(NavigationService, 'navigateToPage').mockReturnValue(),
   ];
-  await opened.press('Leave Conversation');
+  // The one who takes himself out leaves as well as the one who presses "Leave Conversation".
+  await opened.press('Delete: Student');
   await opened.press('OK');
   expect(ways.map(({ mock }) => mock.lastCall?.slice(1))).toEqual([
     ['reset', 'navigators.main'],

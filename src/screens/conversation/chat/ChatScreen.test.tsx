@@ -110,6 +110,7 @@ test('what others say and take back appears at once, each message once', async (
 
 test('the first message begins the conversation, and what is written meanwhile follows it', async () => {
   let create: (data: object) => void = () => {};
+  let show: (data: object) => void = () => {};
   const members = [{ id: 'lin', fullName: 'Lin' }];
   const opened = await openChat(
     {
@@ -118,7 +119,10 @@ test('the first message begins the conversation, and what is written meanwhile f
           create = done;
         }),
       [SEND]: ({ messageText }: { messageText: string }) => dayOf('today', [messageText], 'student'),
-      [detail('new')]: viewOf('new', ['one']),
+      [detail('new')]: () =>
+        new Promise((done) => {
+          show = done;
+        }),
     },
     { members },
   );
@@ -130,7 +134,11 @@ test('the first message begins the conversation, and what is written meanwhile f
   await opened.settle();
   await opened.settle();
   expect(opened.asked(SEND).map(({ fields }) => fields.messageText)).toEqual(['two', 'three']);
+  // The service has read its answer before the others arrived.
+  show(viewOf('new', ['one']));
+  await opened.settle();
   opened.getByText('Talk new');
+  expect(opened.texts()).toEqual(['three', 'two', 'one']);
 });
 
 test('what could not be sent comes back to the input', async () => {
@@ -166,6 +174,8 @@ test('emoji are added at the end, and taken back', async () => {
   fireEvent.click(opened.getByText('😀'));
   fireEvent.click(opened.getAllByLabelText('Delete')[0] as HTMLElement);
   expect(opened.field().value).toBe('a😂');
+  fireEvent.keyUp(window, { key: 'Escape' });
+  expect(opened.queryByText('😂')).toBeNull();
 });
 
 test('another conversation begins the screen anew, whatever the first one still answers', async () => {

@@ -285,6 +285,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
               show={showEmojiPicker}
               onEmoticonPress={this.addEmoji}
               onBackspacePress={this.takeLastAway}
+              onClose={this.hideEmojiPicker}
             />
           </SafeAreaView>
         </KeyboardAvoidingView>

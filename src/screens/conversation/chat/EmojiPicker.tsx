@@ -1,11 +1,13 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useContext, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { moveTo } from '#/common/motion';
 import { AppColors, AppSizes } from '#/common/theme';
+import { ScreenIsShown } from '#/components/ui/Layer';
 import { Pager } from '#/components/ui/Pager';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Touchable } from '#/components/ui/Touchable';
+import { useBackKey } from '#/components/ui/useBackKey';
 import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
 import { colors, texts } from '../colors';
@@ -34,10 +36,13 @@ type Props = {
   /** Somebody has chosen these characters. */
   onEmoticonPress: (characters: string) => void;
   onBackspacePress: () => void;
+  /** The back key closes it. */
+  onClose: () => void;
 };
 
 /** The emoji below the input, a category beside the other. It keeps its place while it is closed. */
-export function EmojiPicker({ show, ...does }: Props) {
+export function EmojiPicker({ show, onClose, ...does }: Props) {
+  useBackKey(useContext(ScreenIsShown) && show, onClose);
   const [current, setCurrent] = useState(0);
   const [position] = useState(() => new Animated.Value(show ? 0 : HEIGHT));
   useEffect(() => moveTo(position, show ? 0 : HEIGHT).start(), [position, show]);
@@ -64,7 +69,7 @@ const EmojiPage = memo(function EmojiPage({
   emoji,
   onEmoticonPress,
   onBackspacePress,
-}: Omit<Props, 'show'> & { emoji: string[] }) {
+}: Omit<Props, 'show' | 'onClose'> & { emoji: string[] }) {
   return (
     <View style={styles.page}>
       {emoji.map((characters) => (

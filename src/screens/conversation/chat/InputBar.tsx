@@ -1,6 +1,7 @@
 import { type NativeSyntheticEvent, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { TextInput } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
 import { focus } from '#/platform/focus';
@@ -45,7 +46,11 @@ export function InputBar({ onEmoji, onSend, ...props }: Props) {
       />
       <View style={styles.buttons} {...focus.untouched}>
         <BarButton icon="happy" label={t('emoji')} onPress={onEmoji} />
-        <BarButton icon="paper-plane" label={t('send')} onPress={onSend} />
+        <View>
+          <BarButton icon="paper-plane" label={t('send')} onPress={onSend} />
+          {/* Sent with two taps, the text is gone at the second. */}
+          {props.value === '' && <SecondTap />}
+        </View>
       </View>
     </View>
   );

@@ -12,6 +12,8 @@ import { addEarlier, addLatest, dayOf, oldestOf, removeMessage } from './message
 
 const INITIAL_STATE = {
   viewModel: null as ChatViewModel | null,
+  /** What has been said since the load began. Its answer may not know of it yet. */
+  saidMeanwhile: [] as ChatDayGroup[],
   /** The conversation that is shown; none until the first message has begun it. */
   conversationId: null as string | null,
   /** Which conversation is being begun: the answer may find another one on the screen. */
@@ -42,6 +44,15 @@ const change = (
   changes: (chat: ChatViewModel) => ChatViewModel,
 ) => (viewModel && viewModel.id === conversationId ? { viewModel: changes(viewModel) } : {});
 
+/** Adds what has just been said, if it belongs to the conversation that is shown. */
+const add = (state: State, conversationId: string, day: ChatDayGroup) =>
+  isShown(state, { conversationId })
+    ? {
+        ...change(state, conversationId, (shown) => addLatest(shown, day)),
+        saidMeanwhile: [...state.saidMeanwhile, day],
+      }
+    : {};
+
 const isShown = (state: State, { conversationId }: InConversation) => state.conversationId === conversationId;
 
 const KEY = NamespaceRegistry.screens.conversation.chat;
@@ -62,7 +73,9 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       call: ConversationApi.loadViewModel,
       keeps: ['conversationId'],
       latest: true,
-      success: (state, viewModel: ChatViewModel, fields) => (isShown(state, fields) ? { viewModel } : {}),
+      start: () => ({ saidMeanwhile: [] }),
+      success: (state, viewModel: ChatViewModel, fields) =>
+        isShown(state, fields) ? { viewModel: state.saidMeanwhile.reduce(addLatest, viewModel) } : {},
     },
     loadHistoricalMessages: {
       call: ConversationApi.loadHistoricalMessages,
@@ -76,8 +89,7 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
     sendNewMessage: {
       call: ConversationApi.sendMessage,
       keeps: ['conversationId'],
-      success: (state, day: ChatDayGroup, { conversationId }) =>
-        change(state, conversationId, (shown) => addLatest(shown, day)),
+      success: (state, day: ChatDayGroup, { conversationId }) => add(state, conversationId, day),
       failure: (state, _, fields: Sent) =>
         isShown(state, fields) ? { unsent: [...state.unsent, fields.text] } : {},
     },
@@ -119,8 +131,11 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
   },
   hears: {
     [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
-    [HUB_EVENTS.added]: (state, { data }: { data: HubMessage }) =>
-      change(state, data.conversationId, (shown) => addLatest(shown, dayOf(data))),
+    [HUB_EVENTS.added]: (state, { data }: { data: HubMessage }) => ({
+      ...add(state, data.conversationId, dayOf(data)),
+      // Who has said it types no more.
+      typingName: state.typingName === data.fromUserName ? '' : state.typingName,
+    }),
     [memberSteps.addMember.SUCCESS]: (
       { viewModel },
       { userList, curUserId }: DoneOf<typeof memberSteps.addMember>,
