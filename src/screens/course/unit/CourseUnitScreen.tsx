@@ -13,6 +13,8 @@ const { completeStudyTask } = courseUnit.steps;
 
 /** A study task, from the exercise at which the student stopped. */
 class CourseUnitScreenView extends BasePagesScreen<PropsOf<typeof courseUnit>> {
+  protected override handIn = completeStudyTask;
+
   override load() {
     const { units, startIndex } = this.params;
     this.props.loadScreenViewAsync({ units, startIndex });
@@ -26,10 +28,6 @@ class CourseUnitScreenView extends BasePagesScreen<PropsOf<typeof courseUnit>> {
       },
       error: ({ error }) => this.displayError(error),
     });
-  }
-
-  protected override get isHandedIn() {
-    return this.isActionExecuting(completeStudyTask);
   }
 
   protected override finish(unitResults: CourseUnitResult[]) {

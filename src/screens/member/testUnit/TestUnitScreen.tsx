@@ -2,7 +2,6 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { LoadingView } from '#/components/ui/LoadingView';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { TestFigures } from '#/navigation/params';
 import { BasePagesScreen } from '#/screens/course/units/runner/BasePagesScreen';
@@ -28,6 +27,8 @@ export function figuresOf(allCount: number, results: CourseUnitResult[]): TestFi
 
 /** The level test: nothing tells the student what was right. */
 class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
+  protected override handIn = completeTest;
+
   override load() {
     const { units, startIndex } = this.params;
     this.props.loadScreenViewAsync({ units, startIndex });
@@ -45,10 +46,6 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
     NavigationService.navigateToPage(this, member.testResult, figures);
   };
 
-  protected override get isHandedIn() {
-    return this.isActionExecuting(completeTest);
-  }
-
   protected override finish(unitResults: CourseUnitResult[]) {
     this.props.showFooter({ val: false });
     this.save(unitResults);
@@ -61,12 +58,10 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
     else this.openResult();
   }
 
+  /** "No" goes on with the test. Where it can't be handed in, there would be no way out. */
   protected override discard() {
-    this.dialog?.hide();
-  }
-
-  protected override headerOf(place: string) {
-    return { title: place, overlay: this.isHandedIn && <LoadingView /> };
+    if (this.getExecutedAction(completeTest)?.error) NavigationService.goBack();
+    else this.dialog?.hide();
   }
 
   protected override get unitProps() {

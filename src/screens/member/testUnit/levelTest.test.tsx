@@ -93,6 +93,23 @@ test('after a failure the last page can be answered anew, and is recorded once',
   expect(ways).toEqual(result(5, 4, 1, 2.4));
 });
 
+test("a test that can't be handed in can be left", async () => {
+  const { ways, settle } = await openTest({
+    [COMPLETE]: () => {
+      throw new Refusal(9, 'Try later');
+    },
+  });
+  answer({ score: 1 });
+  press('Continue');
+  press('Back');
+  press('Yes');
+  await settle();
+  expect(ways).toEqual([]);
+  press('Back');
+  press('No');
+  expect(ways).toEqual(['back']);
+});
+
 test('scores add up as a student would add them', () => {
   const scores = (...all: (number | undefined)[]) => all.map((score) => ({ id: '', score }));
   expect(figuresOf(4, scores(0.6, 0.6, 0.6, undefined)).allScore).toBe(1.8);

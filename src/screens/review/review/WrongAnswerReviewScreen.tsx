@@ -14,13 +14,11 @@ const { loadScreenView, completeReview } = wrongAnswerReview.steps;
 
 /** Once more through all that went wrong. It stays below its result: only the review can tell that sending failed. */
 class WrongAnswerReviewScreenView extends BasePagesScreen<PropsOf<typeof wrongAnswerReview>> {
+  protected override handIn = completeReview;
+
   override load() {
     const { units } = this.params;
     if (units) this.props.loadScreenViewAsync({ units });
-  }
-
-  protected override get isHandedIn() {
-    return this.isActionExecuting(completeReview) || this.isActionDone(completeReview);
   }
 
   /** A page counts as soon as it is answered. */

@@ -5,11 +5,13 @@ import { NavigationService } from '#/navigation/NavigationService';
 import type { CourseUnitResult } from '#/services/study/types';
 import type { StepState } from '#/store/AsyncActionReducers';
 import { StoreManager } from '#/store/StoreManager';
+import type { Step } from '#/store/step';
 import type { RunnerProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
 import { isDrafted } from './drafts';
 import { countPages, isLastPage, type PagesState, unitOnScreen } from './pages';
 import { RunnerPage, type RunnerPageProps } from './RunnerPage';
+import { WaitOverlay } from './WaitOverlay';
 
 type Actions = {
   reportUnit: (result: UnitResult) => void;
@@ -32,10 +34,14 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
   }
   /** The student leaves in the middle, and nothing shall count. */
   protected abstract discard(): void;
-  /** Whether the results are on their way, or have arrived. Nothing is handed in twice. */
-  protected abstract readonly isHandedIn: boolean;
+  /** The step that hands the results in. */
+  protected abstract readonly handIn: Step;
   /** Where "Continue" and "Yes" lead once the results are handed in. */
   protected showOutcome() {}
+  /** The results are on their way, or have arrived. Nothing is handed in twice. */
+  private get isHandedIn() {
+    return this.isActionExecuting(this.handIn) || this.isActionDone(this.handIn);
+  }
   /** What would be handed in if the student left now. */
   protected get resultsSoFar() {
     return this.pages.unitResults;
@@ -105,6 +111,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
           unitType={unit.unitType}
           onClose={this.askToLeave}
           onContinue={showFooter ? this.continue : undefined}
+          overlay={this.isActionExecuting(this.handIn) && <WaitOverlay />}
         >
           <UnitView
             {...this.unitProps}
