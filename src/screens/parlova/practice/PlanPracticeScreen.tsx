@@ -143,11 +143,15 @@ class PlanPracticeScreenView extends BaseAuthorizedScreen<PropsOf<typeof planPra
     });
   }
 
+  private get isResultShown() {
+    const { showPracticeResult, isReporting, isUnsent } = this.props.localState;
+    return showPracticeResult && !isReporting && !isUnsent;
+  }
+
   override renderScreen() {
     const { unit } = this;
     const { t, localState } = this.props;
-    const isResultShown = localState.showPracticeResult && !localState.isReporting && !localState.isUnsent;
-    if (this.isLoaded && unit) return isResultShown ? this.renderResult(unit) : this.renderUnit(unit);
+    if (this.isLoaded && unit) return this.isResultShown ? this.renderResult(unit) : this.renderUnit(unit);
     const isEmpty = this.isLoaded && localState.units.length === 0;
     // Nothing was left to do but the end, and that has failed.
     const isStuck = !isEmpty && this.getExecutedAction(complete)?.error;
@@ -217,7 +221,9 @@ class PlanPracticeScreenView extends BaseAuthorizedScreen<PropsOf<typeof planPra
   }
 
   private renderOverlay() {
-    const isWaiting = this.props.localState.isReporting || this.isActionExecuting(complete);
+    // A result stays until its exercise begins again. A word that is said again is there all along.
+    const isRestarting = this.isResultShown && this.isActionExecuting(restart);
+    const isWaiting = this.props.localState.isReporting || this.isActionExecuting(complete) || isRestarting;
     return isWaiting && <WaitOverlay />;
   }
 }
