@@ -4,6 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { RoomMedia } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { type Sandbox, startSandbox } from '../../../../sandbox/server';
@@ -83,6 +84,14 @@ test('a room that is taken away leaves nobody behind; one that was opened since 
 test('a refused join says why, and can be left at once', async () => {
   const { findByText, close } = await open({ ...OWN, roomId: 99 });
   await findByText('Invalid RoomID');
+  close();
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
+test('a room without sound and picture says so instead of connecting for ever', async () => {
+  vi.spyOn(RoomMedia.prototype, 'start').mockRejectedValue('no engine');
+  const { findByText, close } = await open(TEACHER);
+  await findByText('Get room error, please retry later');
   close();
   expect(leave).toHaveBeenCalledTimes(1);
 });
