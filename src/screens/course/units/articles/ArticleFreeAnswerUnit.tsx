@@ -15,7 +15,7 @@ import { colors, texts } from '../colors';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
 import { SheetAnswer } from '../shared/SheetAnswer';
 import { share } from '../shared/share';
-import { demandOf, isAnswerRight, partsOf } from './comparisons';
+import { demandOf, isAnswerRight, tellParts } from './comparisons';
 
 const t = textsOf('screens.course.units.pobx2unit');
 
@@ -35,7 +35,7 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
 > {
   override state = { submitted: false };
   emptyAnswer = this.data.answers.map(() => '');
-  expected = this.data.answers.map((answer) => partsOf(answer).join(','));
+  expected = this.data.answers.map(tellParts);
   #tops: number[] = [];
 
   override get noReadonlyOverlay() {

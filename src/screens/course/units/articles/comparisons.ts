@@ -5,11 +5,14 @@ const DIVIDER = '\u0001';
 
 const withoutReturns = (expected: string) => expected.replaceAll('\r\n', '\n');
 
-export const partsOf = (expected: string) =>
+const partsOf = (expected: string) =>
   withoutReturns(expected)
     .replaceAll(DIVIDER, '\n')
     .split('\n')
     .filter((part) => part.trim());
+
+/** As the student reads it. */
+export const tellParts = (expected: string) => partsOf(expected).join(',');
 
 /** Where each part begins. The longest are looked for first, and no two begin at the same place. */
 function findParts(answer: string, expected: string) {
@@ -39,7 +42,9 @@ function isInOrder(places: number[][]) {
 const RULES = [
   undefined,
   {
-    isRight: (answer: string, expected: string) => answer === withoutReturns(expected).trim(),
+    // What he is told to write is right as well: the divider of the content can't be typed.
+    isRight: (answer: string, expected: string) =>
+      answer === withoutReturns(expected).trim() || answer === tellParts(expected),
     demand: 'mustEqual',
   },
   {

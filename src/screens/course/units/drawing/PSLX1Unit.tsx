@@ -13,13 +13,13 @@ const t = textsOf('screens.course.units.pslx1unit');
 type Data = DrawingData & {
   chineseChars: { chars: string[] };
   /** How often each is written: two to four times. */
-  splitCount: number;
+  splitCount?: number | null;
 };
 
 /** Characters are written by hand, each several times. */
 export class PSLX1Unit extends DrawingUnitBase<Data> {
   chars = this.data.chineseChars.chars;
-  splitCount = Math.min(Math.max(this.data.splitCount, 2), 4);
+  splitCount = Math.min(Math.max(this.data.splitCount ?? 2, 2), 4);
   count = this.chars.length * this.splitCount;
 
   subjectOf(place: number) {
