@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 
 import type { ApiError } from '#/common/callbacks';
 import { isGuest, isLoggedIn } from '#/common/utils/users';
@@ -147,6 +147,11 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     if (param && typeof param.callUpType === 'number') this.callUpHandlers[param.callUpType]?.(param);
   }
 
+  /** How the load-error page is left. */
+  protected get wayOut(): Pick<ComponentProps<typeof LoadScreenErrorHandler>, 'onBack' | 'closes'> {
+    return { onBack: NavigationService.liesOverAnother(this.props) ? this.goBack : undefined };
+  }
+
   renderScreen(): ReactNode {
     return notImplemented();
   }
@@ -159,7 +164,7 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
         screenID={this.routeName}
         error={error}
         onReload={() => this.refreshScreen()}
-        onBack={NavigationService.liesOverAnother(this.props) ? this.goBack : undefined}
+        {...this.wayOut}
       />
     );
   }

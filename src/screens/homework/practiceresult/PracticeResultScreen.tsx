@@ -2,7 +2,6 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import { LoadScreenErrorHandler } from '#/components/base/LoadScreenErrorHandler';
 import type { PropsOf } from '#/components/base/screenProps';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { NavigationService } from '#/navigation/NavigationService';
@@ -12,7 +11,7 @@ import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { practiceResult } from './reducer';
 
-const { loadScreenView, updateUnitResult } = practiceResult.steps;
+const { updateUnitResult } = practiceResult.steps;
 
 /** An exercise is gone through again: its results are the student's own matter. */
 const REVIEW = 3;
@@ -79,18 +78,8 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
   }
 
   /** The way out is that of the screen around it, also when nothing could be loaded. */
-  override render() {
-    const { error } = this.getExecutedAction(loadScreenView) ?? {};
-    if (!error) return this.renderScreen();
-    return (
-      <LoadScreenErrorHandler
-        screenID={this.routeName}
-        error={error}
-        onReload={() => this.refreshScreen()}
-        onBack={this.props.onClose}
-        closes
-      />
-    );
+  protected override get wayOut() {
+    return { onBack: this.props.onClose, closes: true };
   }
 }
 

@@ -2,7 +2,6 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
-import { LoadScreenErrorHandler } from '#/components/base/LoadScreenErrorHandler';
 import type { PropsOf } from '#/components/base/screenProps';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { NavigationService } from '#/navigation/NavigationService';
@@ -14,7 +13,7 @@ import { offerUpgrade } from '../offerUpgrade';
 import type { PlanUnitIds, Visit } from '../practice/reports';
 import { planPracticeResult } from './reducer';
 
-const { loadScreenView, updateUnitResult } = planPracticeResult.steps;
+const { updateUnitResult } = planPracticeResult.steps;
 
 /** The results of a review are the student's own matter. */
 const REVIEW = 3;
@@ -78,18 +77,8 @@ class PlanPracticeResultScreenView extends BaseAuthorizedScreen<Props> {
   }
 
   /** The way out is that of the practice, also when nothing could be loaded. */
-  override render() {
-    const { error } = this.getExecutedAction(loadScreenView) ?? {};
-    if (!error) return this.renderScreen();
-    return (
-      <LoadScreenErrorHandler
-        screenID={this.routeName}
-        error={error}
-        onReload={() => this.refreshScreen()}
-        onBack={this.props.onClose}
-        closes
-      />
-    );
+  protected override get wayOut() {
+    return { onBack: this.props.onClose, closes: true };
   }
 }
 
