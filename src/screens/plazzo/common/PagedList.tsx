@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useEffectEvent } from 'react';
+import { type ReactElement, useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
@@ -45,6 +45,9 @@ export function PagedList<Item>({
   const loadNext = () => {
     if (!loading && !allLoaded) onLoadPage?.(page + 1);
   };
+  const height = useRef(0);
+  /** Nobody can reach the end of a list that leaves room below it: the next page comes by itself. */
+  const isShort = useRef(false);
   const begin = useEffectEvent(refresh);
   useEffect(() => begin(), []);
 
@@ -63,12 +66,19 @@ export function PagedList<Item>({
       data={data}
       keyExtractor={keyOf}
       renderItem={({ item }) => renderItem(item)}
-      // A list that had filled the page while it was empty wouldn't notice that its first entries leave room for more.
       contentContainerStyle={[styles.list, data.length === 0 && styles.whole]}
       refreshing={loading && page === 1}
       onRefresh={onLoadPage && refresh}
       onEndReachedThreshold={0.2}
-      onEndReached={() => data.length > 0 && loadNext()}
+      onEndReached={() => data.length > 0 && !isShort.current && loadNext()}
+      onLayout={({ nativeEvent }) => {
+        // Below another page it has no size.
+        height.current = nativeEvent.layout.height || height.current;
+      }}
+      onContentSizeChange={(_, length) => {
+        isShort.current = data.length > 0 && length > 0 && length <= height.current;
+        if (isShort.current) loadNext();
+      }}
       ListEmptyComponent={<View style={styles.empty}>{loading ? wait(texts.loading) : nothing}</View>}
       ListFooterComponent={
         data.length > 0 && !allLoaded ? (
