@@ -138,6 +138,8 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
     const { tabs } = this;
     const sought = this.state.roomid.trim();
     const isSearching = this.isActionExecuting(getSearchRoomList);
+    const isAsked = localState.soughtRoomNo === sought;
+    const hasFailed = isAsked && !isSearching && Boolean(this.getExecutedAction(getSearchRoomList)?.error);
     return (
       <Page>
         <AppHeader
@@ -189,11 +191,13 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
             <View style={styles.found}>
               <RoomListView
                 {...actions}
-                data={localState.searchRoomList}
+                data={hasFailed ? [] : localState.searchRoomList}
                 page={1}
-                allLoaded
+                allLoaded={!hasFailed}
                 // Until the answer is there nobody knows that there is nothing.
-                loading={isSearching || localState.soughtRoomNo !== sought}
+                loading={isSearching || !isAsked}
+                hasFailed={hasFailed}
+                onLoadPage={hasFailed ? () => this.searchRoom(sought) : undefined}
               />
             </View>
           )}
