@@ -333,7 +333,9 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const { t, localState } = this.props;
     const { viewModel, typingName } = localState;
     if (!viewModel) {
-      if (this.isActionExecuting(loadViewModel)) return <LoadingIndicator />;
+      const isOnItsWay =
+        this.isActionExecuting(createNewConversation) || this.isActionExecuting(loadViewModel);
+      if (isOnItsWay) return <LoadingIndicator />;
       const hasFailed = !!this.getExecutedAction(loadViewModel)?.error;
       return hasFailed && <View style={styles.failed}>{this.renderReload(this.loadMessages)}</View>;
     }

@@ -90,7 +90,7 @@ class CreateConversationScreenView extends BaseAuthorizedScreen<Props> {
     const title = t(isNew ? 'newConversation' : 'addUser');
     return (
       <Layer visible={isVisible} label={title} animationType="slide" onBack={this.close}>
-        <Page>
+        <Page style={styles.page}>
           <AppHeader
             title={title}
             onBack={this.close}
@@ -138,7 +138,7 @@ class CreateConversationScreenView extends BaseAuthorizedScreen<Props> {
     const { members, searchStatus, participants } = localState;
     if (members.length === 0)
       return (
-        <Text look="body" style={[styles.note, styles.nobody]}>
+        <Text look="body" style={styles.note}>
           {searchStatus !== 'searching' && t('noResult')}
         </Text>
       );
@@ -175,11 +175,15 @@ class CreateConversationScreenView extends BaseAuthorizedScreen<Props> {
 export const CreateConversationScreen = connectScreen(CreateConversationScreenView, createConversation);
 
 const styles = StyleSheet.create({
-  picked: { minHeight: 100, justifyContent: 'center', backgroundColor: AppColors.cardBackground },
+  page: { backgroundColor: AppColors.cardBackground },
+  picked: { minHeight: 100, justifyContent: 'center' },
   row: { paddingHorizontal: AppSizes.paddingXs },
   note: { padding: AppSizes.padding, textAlign: 'center', color: AppColors.textQuiet },
-  divider: { paddingHorizontal: AppSizes.edge, paddingVertical: AppSizes.paddingXs },
-  nobody: { flex: 1, backgroundColor: AppColors.cardBackground },
+  divider: {
+    paddingHorizontal: AppSizes.edge,
+    paddingVertical: AppSizes.paddingXs,
+    backgroundColor: AppColors.background,
+  },
   user: {
     minHeight: 72,
     gap: AppSizes.edge,

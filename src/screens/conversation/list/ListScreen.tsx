@@ -148,7 +148,10 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
 
   /** The first message will begin the conversation. */
   _onGoToChatPress = (members: Person[]) =>
-    NavigationService.navigateToPage(this, conversation.chat, { members });
+    NavigationService.navigateToPage(this, conversation.chat, {
+      members,
+      memberName: members.map(({ fullName }) => fullName).join(', '),
+    });
 
   override renderScreen() {
     const { t, localState, navigation } = this.props;
