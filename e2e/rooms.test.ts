@@ -43,3 +43,17 @@ test('two students meet in a room, until its owner wants to be alone', async () 
   await mia.getByText('You are added to blacklist').waitFor();
   await mia.getByRole('button', { name: 'Create Room' }).waitFor();
 });
+
+test('a student speaks a dialogue against somebody else, and learns what it has cost', async () => {
+  const page = await phone.signIn();
+  phone.school.shortenBattles();
+  // In place of 你要什么？
+  phone.school.hear('你要');
+  await page.goto(`${phone.school.url}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1008`);
+  await page.getByRole('button', { name: 'Launch PK' }).click();
+  await page.getByText('-50').waitFor();
+  await page.getByRole('tab', { name: 'Ada Errors' }).click();
+  await page.getByText('Perfect', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Go Back Room' }).click();
+  await page.getByRole('button', { name: 'Launch PK' }).waitFor();
+});

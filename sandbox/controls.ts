@@ -59,6 +59,7 @@ export class Controls {
       mails: new Mails(),
       school: new School(),
       uploads: new Map(),
+      expected: {},
     };
     this.service = { ...shared, settings };
     const begun: ReturnType<Subject>[] = subjects.map((begin) => begin(this.service));

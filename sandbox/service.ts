@@ -15,6 +15,8 @@ export type Service = {
   school: School;
   /** What was uploaded, by its address. */
   uploads: Map<string, Uint8Array>;
+  /** What somebody has been asked to say: the speech service hears it. */
+  expected: { sentence?: string };
   /** All that the app is told when it starts. */
   settings: (url: string) => object;
 };

@@ -46,7 +46,7 @@ const words = (said: string) => [...said].map((w) => ({ cw: [{ w }] }));
  * The outside services that recognise and judge speech. The app reaches them through the speech proxy, which this is;
  * each has its own way of being asked and of answering.
  */
-export const speech = (() => {
+export const speech = (({ expected }) => {
   let told: string | undefined;
   let verdict: Verdict | undefined;
   let heard = 0;
@@ -55,7 +55,7 @@ export const speech = (() => {
   const listen = (bytes: number, reference?: string): string => {
     if (told !== undefined) return told;
     heard += 1;
-    const said = reference ?? sentenceOf(bytes / BYTES_A_SECOND);
+    const said = reference ?? expected.sentence ?? sentenceOf(bytes / BYTES_A_SECOND);
     return heard % SLIP_EVERY === 0 ? said.slice(0, 1) + said.slice(2) : said;
   };
 

@@ -4,8 +4,18 @@ import type { Socket } from 'socket.io';
 import { ROOM_CONSTANTS, ROOM_TYPE } from '../../src/services/rooms/constants';
 import type { VideoSlot } from '../../src/services/rooms/types';
 import type { Guest, RoomRecord } from '../school/rooms';
+import { Battle } from './Battle';
+import { RoomRefusal } from './RoomRefusal';
+import type { Stage } from './Stage';
 
-const { LEAVE_ROOM_NORMAL, LEAVE_ROOM_REJOIN, LEAVE_ROOM_KICKOUT } = ROOM_CONSTANTS;
+const {
+  LEAVE_ROOM_NORMAL,
+  LEAVE_ROOM_REJOIN,
+  LEAVE_ROOM_KICKOUT,
+  MIC_AUDIO_CLOSE,
+  MIC_VIDEO_CLOSE,
+  PK_STATE_WAIT,
+} = ROOM_CONSTANTS;
 
 const RIGHTS = ['banchat', 'addblack', 'downmic'];
 const SEATS: Record<number, number> = { [ROOM_TYPE.talk]: 6, [ROOM_TYPE.pk]: 2 };
@@ -13,16 +23,6 @@ const MINUTE = 60_000;
 
 /** Somebody in the room. Scripted people have no line. */
 export type Member = Guest & { uin: number; mediaToken: string; socket?: Socket };
-
-/** The room server says no. The message is a key of the app's texts. */
-export class RoomRefusal extends Error {
-  constructor(
-    message: string,
-    readonly more: object = {},
-  ) {
-    super(message);
-  }
-}
 
 /** What stands behind a password before the digest is made of it. */
 export const PASSWORD_SALT = randomBytes(5).toString('hex');
@@ -50,9 +50,15 @@ export class Room {
   onWords?: (from: Member, text: string) => void;
   /** Until when somebody may not write, and the text that says so. */
   private bans = new Map<string, { until: number; message: string }>();
+  /** The one that is fought, or the next one. */
+  battle: Battle;
 
-  constructor(readonly record: RoomRecord) {
+  constructor(
+    readonly record: RoomRecord,
+    private stage: Stage,
+  ) {
     this.seats = freeSeats(record.roomType);
+    this.battle = new Battle(this, stage);
   }
 
   describe(userId = '') {
@@ -118,7 +124,9 @@ export class Room {
     socket?.emit('users', Object.fromEntries(users), true, {});
     socket?.emit('videos', this.seats, true);
     socket?.emit('roominfo', this.describe());
-    socket?.emit('pkstate', { state: ROOM_CONSTANTS.PK_STATE_INIT, user1: {}, user2: {} });
+    socket?.emit('pkstate', this.battle.describe());
+    const step = this.battle.describeStep();
+    if (step) socket?.emit('pkstep', step);
     if (this.record.notice) socket?.emit('notice', this.record.notice);
   }
 
@@ -140,7 +148,18 @@ export class Room {
   close() {
     this.tell('kickout', { msg: 'ownerLeaveRoom' });
     this.members.clear();
+    this.clearSeats();
+  }
+
+  /** Nobody sits there any more, and no battle goes on. */
+  private clearSeats() {
     this.seats = freeSeats(this.record.roomType);
+    this.renewBattle();
+  }
+
+  renewBattle() {
+    this.battle.isOver = true;
+    this.battle = new Battle(this, this.stage);
   }
 
   // What the owner sets
@@ -148,8 +167,10 @@ export class Room {
   change(key: unknown, value: unknown) {
     const { record } = this;
     if (key === 'roomType') {
+      if (this.battle.state > PK_STATE_WAIT) throw new RoomRefusal('invalidPKState');
       record.roomType = Number(value);
-      this.seats = freeSeats(record.roomType);
+      this.clearSeats();
+      this.tell('pkstate', this.battle.describe());
       this.tell('videos', this.seats, true);
       this.tell('sysmsg', 'roomTypeChanged');
     } else if (key === 'ChallengeType') {
@@ -192,11 +213,13 @@ export class Room {
     this.onWords?.(from, text);
   }
 
-  takeSeat(index: number, { uid, uin }: Member, flags = 0) {
+  takeSeat(index: number, { uid, uin, socket }: Member) {
     const seat = this.seats[index];
     if (!seat) throw new RoomRefusal('internalError');
     if (this.seats.some(({ userid }) => userid === uid)) throw new RoomRefusal('alreadyUpMic');
     if (seat.state) throw new RoomRefusal('micHasUser');
+    // Scripted people have neither camera nor microphone.
+    const flags = socket ? 0 : MIC_AUDIO_CLOSE | MIC_VIDEO_CLOSE;
     this.setSeat({ index, userid: uid, uin, flags, state: 1 });
   }
 
@@ -218,9 +241,10 @@ export class Room {
     return seat;
   }
 
-  /** Those in the room are told who sat there, and who has ended it. */
-  private freeSeat({ index, userid, uin }: VideoSlot, by: Member) {
+  /** Those in the room are told who sat there, and who has ended it. Whoever leaves a battle has lost it. */
+  freeSeat({ index, userid, uin }: VideoSlot, by: Pick<Member, 'uid'>) {
     this.setSeat({ index, userid: '', uin: 0, flags: 0, state: 0 }, { userid, uin, operid: by.uid });
+    this.battle.quit(userid);
   }
 
   private setSeat(seat: VideoSlot, told: Partial<VideoSlot> = {}) {

@@ -2,6 +2,7 @@ import { ROOM_TYPE } from '../../src/services/rooms/constants';
 import { describePerson } from '../school/School';
 import { Refusal, type Routes, type Service, text, type UserCall } from '../service';
 import { Room } from './Room';
+import type { Stage } from './Stage';
 
 const REFUSED = 1;
 const PAGE = 10;
@@ -12,6 +13,7 @@ const numberOf = ({ fields }: UserCall) => `+${text(fields.isoCode)} ${text(fiel
 export const ownRoomRoutes = (
   { mails }: Service,
   all: Room[],
+  stage: Stage,
   describe: (room: Room, userId: string, url: string) => object,
 ): Routes => {
   /** Each number has one room at most. */
@@ -29,20 +31,23 @@ export const ownRoomRoutes = (
         spendCode();
         phones.add(phone);
         const { id: uid, fullName: name, icon } = describePerson(account);
-        const room = new Room({
-          roomId: all.length + 1,
-          roomNo: 1001 + 7 * all.length,
-          name,
-          notice: '',
-          roomType: ROOM_TYPE.talk,
-          challengeType: 0,
-          owner: { uid, name, icon },
-          password: '',
-          followers: [],
-          followCount: 0,
-          blacklist: [],
-          guests: [],
-        });
+        const room = new Room(
+          {
+            roomId: all.length + 1,
+            roomNo: 1001 + 7 * all.length,
+            name,
+            notice: '',
+            roomType: ROOM_TYPE.talk,
+            challengeType: 0,
+            owner: { uid, name, icon },
+            password: '',
+            followers: [],
+            followCount: 0,
+            blacklist: [],
+            guests: [],
+          },
+          stage,
+        );
         all.push(room);
         return describe(room, account.id, url);
       },

@@ -1,6 +1,6 @@
 import { setInterval, setTimeout } from 'node:timers';
 
-import { ROOM_CONSTANTS, ROOM_TYPE } from '../../src/services/rooms/constants';
+import { ROOM_TYPE } from '../../src/services/rooms/constants';
 import type { Guest } from '../school/rooms';
 import type { Member, Room } from './Room';
 
@@ -17,8 +17,6 @@ const SMALL_TALK = [
   '我也喜欢！',
   '再说一遍，好吗？',
 ];
-/** They have neither camera nor microphone. */
-const OFF = ROOM_CONSTANTS.MIC_AUDIO_CLOSE | ROOM_CONSTANTS.MIC_VIDEO_CLOSE;
 const GREETING = 700;
 const ANSWER = 1200;
 const EVENT = 7000;
@@ -40,7 +38,7 @@ export const letTeacherTalk = (room: Room, teacherId: string) => {
 const seatTwo = (room: Room) => {
   if (room.record.roomType !== ROOM_TYPE.talk) return;
   for (const [index, member] of [...room.members.values()].slice(0, 2).entries())
-    room.takeSeat(index, member, OFF);
+    room.takeSeat(index, member);
 };
 
 /** Scripted people sit down. From now on they come, say something and go, wherever somebody is there to see it. */

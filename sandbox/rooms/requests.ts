@@ -1,5 +1,6 @@
 import { record, text } from '../service';
-import { type Member, type Room, RoomRefusal } from './Room';
+import type { Member, Room } from './Room';
+import { RoomRefusal } from './RoomRefusal';
 
 type Fields = Record<string, unknown>;
 
@@ -33,6 +34,13 @@ export const roomRequests: RoomRequests = {
   updateMic: (room, me, { vindex, add_flags: add, del_flags: remove }) =>
     room.changeSeat(Number(vindex), me, Number(add), Number(remove)),
   mediaTestToken: (_, me) => ({ token: me.mediaToken }),
+
+  launchPK: (room, me) => room.battle.launch(me),
+  acceptPK: (room, me) => room.battle.accept(me),
+  cancelPK: (room, me) => room.battle.cancel(me),
+  nextPKStep: (room, me, { step }) => room.battle.passOn(me, Number(step)),
+  updatePKResult: (room, me, { pkid, dialogIndex, sentenceIndex, result }) =>
+    room.battle.take(me, Number(pkid), Number(dialogIndex), Number(sentenceIndex), record(result)),
 };
 
 /** Does what was asked and words the answer. */

@@ -5,7 +5,8 @@ import { Server } from 'socket.io';
 import { describePerson } from '../school/School';
 import { record, type Service, text } from '../service';
 import type { OpenLine } from '../sockets';
-import { type Member, type Room, RoomRefusal } from './Room';
+import type { Member, Room } from './Room';
+import { RoomRefusal } from './RoomRefusal';
 import { answerRequest, type RoomRequests } from './requests';
 
 const ALIVE = 30_000;

@@ -7,6 +7,7 @@ import { letTeacherTalk, liven } from './people';
 import { type Member, PASSWORD_SALT, Room } from './Room';
 import { roomRequests } from './requests';
 import { startRoomServer } from './roomServer';
+import { Stage } from './Stage';
 
 const { LEAVE_ROOM_REJOIN } = ROOM_CONSTANTS;
 
@@ -16,7 +17,8 @@ const TEACHER = 'lin';
 /** Live rooms: the lists of the teaching service, and the server on which people meet. */
 export const rooms = ((service) => {
   const { school } = service;
-  const all = firstRooms(school).map((record) => new Room(record));
+  const stage = new Stage(service);
+  const all = firstRooms(school).map((record) => new Room(record, stage));
 
   /** People's numbers where sound and picture are exchanged. */
   const uins = new Map<string, number>();
@@ -28,7 +30,10 @@ export const rooms = ((service) => {
   const memberOf = (guest: Guest): Member => ({ ...guest, uin: uinOf(guest.uid), mediaToken: '' });
   for (const room of all)
     for (const guest of room.record.guests) room.members.set(guest.uid, memberOf(guest));
-  for (const room of all) if (room.record.owner.uid === TEACHER) letTeacherTalk(room, TEACHER);
+  for (const room of all) {
+    if (room.record.owner.uid === TEACHER) letTeacherTalk(room, TEACHER);
+    stage.watch(room);
+  }
 
   const findRoom = (roomId: number) => all.find(({ record }) => record.roomId === roomId);
   const server = startRoomServer(service, findRoom, uinOf, roomRequests);
@@ -66,7 +71,7 @@ export const rooms = ((service) => {
         return { rooms: page.map((room) => describe(room, account.id, url)), totalCount: found.length };
       },
     },
-    ...ownRoomRoutes(service, all, describe),
+    ...ownRoomRoutes(service, all, stage, describe),
     [`${PATH}/follow`]: { answer: follow(true) },
     [`${PATH}/unfollow`]: { answer: follow(false) },
 
@@ -119,6 +124,10 @@ export const rooms = ((service) => {
     },
     /** Lets scripted people come and go by themselves, for whoever only looks around. */
     livenRooms: () => liven(all, memberOf),
+    /** From now on battles begin soon, and have two sentences only. */
+    shortenBattles: () => {
+      stage.isShort = true;
+    },
     /** Breaks all lines to the room server. */
     dropRooms: () => {
       for (const { conn } of server.io.sockets.sockets.values()) conn.close();

@@ -80,6 +80,7 @@ import { CreateRoomResultScreen } from '#/screens/plazzo/createRoomResult/Create
 import { RoomHomeScreen } from '#/screens/plazzo/default/RoomHomeScreen';
 import { NoticeSettingScreen } from '#/screens/plazzo/noticeSetting/NoticeSettingScreen';
 import { PasswdSettingScreen } from '#/screens/plazzo/passwdSetting/PasswdSettingScreen';
+import { PKResultScreen } from '#/screens/plazzo/pkResult/PKResultScreen';
 import { RoomScreen } from '#/screens/plazzo/room/RoomScreen';
 import { RoomSettingScreen } from '#/screens/plazzo/roomSetting/RoomSettingScreen';
 import { RoomWebViewScreen } from '#/screens/plazzo/webView/RoomWebViewScreen';
@@ -154,6 +155,7 @@ const routes: { [Name in RouteName]?: () => ScreenComponent & { routeName?: Name
   'screens.me.rewardHistory': () => RewardHistoryScreen,
   'screens.plazzo.default': () => RoomHomeScreen,
   'screens.plazzo.room': () => RoomScreen,
+  'screens.plazzo.pkResult': () => PKResultScreen,
   'screens.plazzo.createRoom': () => CreateRoomScreen,
   'screens.plazzo.chooseRegion': () => ChooseRegionScreen,
   'screens.plazzo.createRoomResult': () => CreateRoomResultScreen,

@@ -1,39 +1,38 @@
 import { type Homework, page } from '../exercise';
 import { sentence, word } from '../text';
 
+/** A dialogue for two. */
+export const BUYING_APPLES = {
+  title: { en: 'Buying apples', zh: '买苹果' },
+  dialogs: [
+    {
+      role: 0,
+      sentences: [sentence('你 ni3 | 要 yao4 | 什么 shen2 me | ？', 'What would you like?')],
+    },
+    {
+      role: 1,
+      sentences: [
+        sentence('你好 ni3 hao3 | ！', 'Hello!'),
+        sentence('我 wo3 | 要 yao4 | 三 san1 | 个 ge4 | 苹果 ping2 guo3 | 。', 'I would like three apples.'),
+      ],
+    },
+    { role: 0, sentences: [sentence('六 liu4 | 块 kuai4 | 钱 qian2 | 。', 'Six yuan.')] },
+    {
+      role: 1,
+      sentences: [sentence('谢谢 xie4 xie | ！ | 再见 zai4 jian4 | ！', 'Thank you! Goodbye!')],
+    },
+  ],
+};
+
 export const MARKET: Homework = {
   id: 'market',
   name: 'At the market',
   units: [
-    page(
-      'POKA1',
-      { en: 'Buying apples', zh: '买苹果' },
-      {
-        dialogPersons: 2,
-        practiceRole: 1,
-        dialogs: [
-          {
-            role: 0,
-            sentences: [sentence('你 ni3 | 要 yao4 | 什么 shen2 me | ？', 'What would you like?')],
-          },
-          {
-            role: 1,
-            sentences: [
-              sentence('你好 ni3 hao3 | ！', 'Hello!'),
-              sentence(
-                '我 wo3 | 要 yao4 | 三 san1 | 个 ge4 | 苹果 ping2 guo3 | 。',
-                'I would like three apples.',
-              ),
-            ],
-          },
-          { role: 0, sentences: [sentence('六 liu4 | 块 kuai4 | 钱 qian2 | 。', 'Six yuan.')] },
-          {
-            role: 1,
-            sentences: [sentence('谢谢 xie4 xie | ！ | 再见 zai4 jian4 | ！', 'Thank you! Goodbye!')],
-          },
-        ],
-      },
-    ),
+    page('POKA1', BUYING_APPLES.title, {
+      dialogPersons: 2,
+      practiceRole: 1,
+      dialogs: BUYING_APPLES.dialogs,
+    }),
     {
       type: 'D3',
       data: {

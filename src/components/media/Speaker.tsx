@@ -118,7 +118,7 @@ export function SpeakerButton({
   );
 }
 
-type Props = Pick<ButtonProps, 'kind' | 'color'> & {
+type Props = Pick<ButtonProps, 'kind' | 'color' | 'isOwn'> & {
   /** What it plays; several follow each other. Undefined until it is known. */
   path: string | readonly string[] | undefined;
   rate?: number;

@@ -11,6 +11,7 @@ import { type Navigation, NavigationService } from '#/navigation/NavigationServi
 import { i18n } from '#/translations';
 import { AnswersPage } from './AnswersPage';
 import { ArticlesPage } from './ArticlesPage';
+import { BattlePage } from './BattlePage';
 import { BlanksPage } from './BlanksPage';
 import { ControlsPage } from './ControlsPage';
 import { DialogsPage } from './DialogsPage';
@@ -52,6 +53,7 @@ const pages: { title: string; note: string; Content: ComponentType<{ navigation:
   { title: 'Typing', note: 'Pinyin that becomes Chinese, and the answer sheet', Content: TypingPage },
   { title: 'Blanks', note: 'Typed, written in the sheet, drawn by hand', Content: BlanksPage },
   { title: 'Speech', note: 'Marked sentences and judged recordings', Content: SpeechPage },
+  { title: 'Battles', note: 'How one has ended', Content: BattlePage },
 ];
 
 const nextLanguage = () => i18n.changeLanguage(i18n.language === 'zh' ? 'en' : 'zh');

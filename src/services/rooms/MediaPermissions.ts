@@ -5,12 +5,18 @@ import { permissions } from '#/platform/permissions';
 export const MediaPermissions = {
   camera: false,
   microphone: false,
+  /** The user knows that there is no microphone. */
+  isRefused: false,
 
-  /** Asks for both. Without a microphone nobody sits down: the user is told, and shown where to allow it. */
-  async checkPermission(translate: (key: 'noMicrophoneCanNotUpMic') => string) {
+  /**
+   * Asks for both. Without a microphone nobody sits down: the user is told, and shown where to allow it. What the app
+   * does by itself (`isWanted` false) doesn't lead there again.
+   */
+  async checkPermission(translate: (key: 'noMicrophoneCanNotUpMic') => string, isWanted = true) {
+    const isKnown = MediaPermissions.isRefused;
     const { camera, microphone } = await permissions.request(['microphone', 'camera']);
-    Object.assign(MediaPermissions, { camera, microphone });
-    if (microphone) return true;
+    Object.assign(MediaPermissions, { camera, microphone, isRefused: !microphone });
+    if (microphone || (isKnown && !isWanted)) return microphone;
     ToastHelper.show({ text: translate('noMicrophoneCanNotUpMic'), duration: 5000 });
     permissions.openSettings();
     return false;

@@ -11,6 +11,7 @@ import { RoomClient, type RoomHandlers } from './RoomClient';
 import type {
   JoinAck,
   LeaveInfo,
+  PKAnswer,
   PKResult,
   PKState,
   PKStep,
@@ -253,7 +254,7 @@ export class LiveRoom {
     pkid: number;
     dialogIndex: number;
     sentenceIndex: number;
-    result: { audioUrl: string } | { answer: unknown };
+    result: PKAnswer;
   }>('updatePKResult');
 
   private request<Fields extends object, Data = undefined>(name: string) {

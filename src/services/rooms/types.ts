@@ -1,4 +1,5 @@
 import type { UserIcon } from '#/components/ui/Avatar';
+import type { AlignmentNode, RecognitionResult } from '#/services/speech/types';
 
 /** A room, as lists and the room server describe it. */
 export type RoomInfo = {
@@ -103,10 +104,14 @@ export type PKStep = Pick<PKState, 'pkid' | 'step' | 'stepRole' | 'dialogIndex' 
   elapsed?: number;
 };
 
+/** What a player hands in of a sentence: where the recording lies, or what was understood. */
+export type PKAnswer = { audioUrl: string } | { answer: RecognitionResult | { error: unknown } };
+
 export type PKError = {
   dialogIndex: number;
   sentenceIndex: number;
-  chars: string[];
+  /** As plain text. */
+  chars: string;
   totalChars: number;
   wholeWordCount?: number;
   deductScore?: number;
@@ -114,7 +119,7 @@ export type PKError = {
   audioPath?: string;
   audioUrl?: string;
   /** What was understood, character by character. */
-  nodeArray?: unknown[];
+  nodeArray?: AlignmentNode[];
 };
 export type PKSide = {
   name: string;

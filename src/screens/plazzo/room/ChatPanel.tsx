@@ -61,5 +61,5 @@ export function ChatPanel({ chatStore, onUserMenu }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chat: { flex: 1, minHeight: 120, backgroundColor: AppColors.cardBackground },
+  chat: { flex: 1, backgroundColor: AppColors.cardBackground },
 });

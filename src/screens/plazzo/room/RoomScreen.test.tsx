@@ -4,6 +4,9 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { permissions } from '#/platform/permissions';
+import { ownDevices } from '#/platform/rtc/ownDevices';
+import { MediaPermissions } from '#/services/rooms/MediaPermissions';
 import { RoomMedia } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -146,4 +149,48 @@ test('friends are mentioned once a day, in talk rooms only', async () => {
   nextMonth.setMonth(nextMonth.getMonth() + 1);
   vi.setSystemTime(nextMonth);
   expect(await stay(true)).toBe(2);
+});
+
+const RESULT = { user1: { name: 'Jun', score: 60 }, user2: { name: 'Mia', score: 60 } };
+
+test('whoever is thrown out while a result is read learns it afterwards', async () => {
+  const { findByText, queryByText } = await enter(TEACHER);
+  act(() => RoomService.events.emit('onPKResult', RESULT));
+  await findByText('DRAW');
+  act(() => sandbox.expel('student', 'room closed'));
+  await expect.poll(() => RoomService.client).toBeUndefined();
+  expect([leave.mock.calls.length, queryByText(/room closed!/)]).toEqual([0, null]);
+  fireEvent.click(await findByText('Go Back Room'));
+  expect(leave).toHaveBeenCalledTimes(1);
+  await findByText('Owner leave room, room closed!');
+});
+
+test('where only the owner launches battles, the next one begins when the result is closed', async () => {
+  const request = vi.spyOn(permissions, 'request').mockResolvedValue({ camera: true, microphone: false });
+  MediaPermissions.isRefused = false;
+  vi.spyOn(ownDevices, 'enable').mockResolvedValue();
+  const openSettings = vi.spyOn(permissions, 'openSettings').mockReturnValue();
+  const { findByText, close, getByText } = await enter(OWN, 'student2');
+  const battle = () => sandbox.room(1015).seats.map(({ userid }) => userid);
+  RoomService.updateSetting({ key: 'roomType', value: 2 }, () => {});
+  await findByText('Launch PK');
+  // Refused once, the microphone isn't asked for again and again.
+  await expect.poll(() => openSettings.mock.calls.length).toBe(1);
+  await new Promise<void>((done) => RoomService.updateSetting({ key: 'notice', value: '!' }, () => done()));
+  expect(openSettings).toHaveBeenCalledTimes(1);
+
+  request.mockResolvedValue({ camera: true, microphone: true });
+  fireEvent.click(getByText('Launch PK'));
+  await findByText('Accept PK');
+  expect(battle()).toEqual(['student2', '']);
+  act(() => RoomService.events.emit('onPKResult', RESULT));
+  RoomService.cancelPK({}, () => {});
+  await expect.poll(battle).toEqual(['', '']);
+  fireEvent.click(await findByText('Go Back Room'));
+  await expect.poll(battle).toEqual(['student2', '']);
+  fireEvent.click(await findByText('OK'));
+  close();
+  await findByText('Cancel PK and close room');
+  fireEvent.click(getByText('OK'));
+  await expect.poll(() => users(1015)).toEqual([]);
 });

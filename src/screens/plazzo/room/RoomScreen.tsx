@@ -10,6 +10,7 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { ConfirmModal } from '#/components/ui/ConfirmModal';
+import { Layer } from '#/components/ui/Layer';
 import { NoticeModal } from '#/components/ui/NoticeModal';
 import { Page } from '#/components/ui/Page';
 import { Text } from '#/components/ui/Text';
@@ -24,22 +25,32 @@ import type { FollowAnswer } from '#/services/rooms/RoomApi';
 import type { RoomClient } from '#/services/rooms/RoomClient';
 import { RoomMedia } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
-import type { PKState, RoomInfo } from '#/services/rooms/types';
+import type { PKPlayer, PKResult, PKState, RoomInfo } from '#/services/rooms/types';
 import { colors } from '../colors';
+import { PKResultPage } from '../common/PKResultPage';
 import { serverText, showRefusal, showToast } from '../common/texts';
 import { ChatStore } from './ChatStore';
 import { noteSharedTalk, remindOfFriends } from './invitation';
+import { acceptPK, launchForOwner } from './launchPK';
 import { MediaTestModal } from './MediaTestModal';
 import { RoomHeader } from './RoomHeader';
 import { RoomMenus } from './RoomMenus';
+import { RoomView } from './RoomView';
 import { room } from './reducer';
 import { ShareSheet } from './ShareSheet';
 import { seatOwner } from './startMic';
-import { TalkRoomView } from './TalkRoomView';
 
 const { loadScreenView, followRoom, unfollowRoom } = room.steps;
-const { CONNECTERROR, JOINERROR, JOINSUCCESS, LEAVE_ROOM_REJOIN, LEAVE_ROOM_KICKOUT, PK_STATE_WAIT } =
-  RoomService;
+const {
+  CONNECTERROR,
+  JOINERROR,
+  JOINSUCCESS,
+  LEAVE_ROOM_REJOIN,
+  LEAVE_ROOM_KICKOUT,
+  PK_STATE_INIT,
+  PK_STATE_WAIT,
+  PK_STATE_READY,
+} = RoomService;
 
 /** The longest that a room waits for its own load, which brings a token that the room server takes. */
 const PATIENCE = 5000;
@@ -65,6 +76,10 @@ const noDialogs = {
   closeConfirmModal: false,
   /** Camera and microphone are being tested. */
   mediaTestModal: false,
+  /** One's own battle is about to be given up. */
+  cancelPKModal: false,
+  /** Somebody else has launched a battle before. */
+  alreadyPKUser1Modal: null as PKPlayer | null,
 };
 
 const closed = {
@@ -80,6 +95,8 @@ type State = typeof closed & {
   onlineCount: number;
   roomInfo: RoomInfo;
   pkstate: PKState;
+  /** How the last battle has ended, until it is closed. */
+  pkresult: PKResult | null;
 };
 
 /** A live room. It is left in one way only, whatever the reason: see `exit`. */
@@ -91,6 +108,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     onlineCount: RoomService.users.size,
     roomInfo: this.params.room,
     pkstate: RoomService.pkstate,
+    pkresult: null,
   };
   private chatStore = new ChatStore(this.props.t);
   private media = new RoomMedia((mediaTestModal) => this.setState({ mediaTestModal }), this.props.t);
@@ -99,6 +117,12 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   private isConnecting = false;
   private hasJoined = false;
   private hasLeft = false;
+  /** The room has been left behind a result that is still read. */
+  private leaveLater?: () => void;
+  private launcher = launchForOwner(
+    () => this.state.pkresult !== null,
+    (player) => this.askToAccept(player),
+  );
   private stops: (() => void)[] = [];
 
   /** It draws itself, whatever fails. */
@@ -139,12 +163,22 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
       ...this.listen(),
       () => clearTimeout(patience),
       seatOwner(),
+      this.launcher.listen(),
       remindOfFriends(
         () => this.state.roomInfo.roomType === ROOM_TYPE.talk,
         (minutes) => this.setState({ shareNoticeModal: minutes }),
       ),
     ];
     RoomService.events.emit('onRoomMount', this);
+  }
+
+  override componentDidUpdate(
+    ...before: Parameters<BaseAuthorizedScreen<Props, State>['componentDidUpdate']>
+  ) {
+    super.componentDidUpdate(...before);
+    // Whoever accepts a battle has to see it begin.
+    const { mediaTestModal, pkstate } = this.state;
+    if (mediaTestModal && pkstate.state > PK_STATE_READY) this.media.handleMediaTestDone();
   }
 
   override componentWillUnmount() {
@@ -206,6 +240,10 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
       events.on('onNotice', (text) => this.chatStore.addNotice(text)),
       events.on('onSysMsg', (key) => this.chatStore.addPlainTip(serverText(key))),
       events.on('onPKState', (pkstate) => this.setState({ pkstate })),
+      events.on('onPKResult', (pkresult) => {
+        keyboard.dismiss();
+        this.setState({ pkresult, cancelPKModal: false });
+      }),
     ];
   }
 
@@ -228,11 +266,12 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   /** What the cross does: it may ask first. */
   private close = () => {
     keyboard.dismiss();
-    const { loading, roomInfo } = this.state;
+    const { loading, roomInfo, pkstate } = this.state;
     const hasSeat = RoomService.userVideo(RoomService.userid) !== null;
     const isTalk = roomInfo.roomType === ROOM_TYPE.talk;
     if (loading || RoomService.connectState !== JOINSUCCESS) this.exit();
     else if (hasSeat && isTalk) this.setState({ closeMenu: true });
+    else if (hasSeat && pkstate.state !== PK_STATE_INIT) this.setState({ cancelPKModal: true });
     else if (this.isOwner) this.setState({ closeConfirmModal: true });
     else this.exit();
   };
@@ -249,8 +288,33 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
       NavigationService.leave(this.props);
       if (message) showToast(message);
     };
-    if (hasDialog) setTimeout(leave, FAREWELL);
+    if (state.pkresult && message) this.leaveLater = leave;
+    else if (hasDialog) setTimeout(leave, FAREWELL);
     else leave();
+  };
+
+  // Battles
+
+  private askToAccept = (alreadyPKUser1Modal: PKPlayer) => this.setState({ alreadyPKUser1Modal });
+
+  /** What is asked before a battle is given up. */
+  private get cancelQuestion() {
+    const { pkstate, roomInfo } = this.state;
+    if (pkstate.state > PK_STATE_WAIT) return 'cancelPKAndGiveup';
+    // A room in which only the owner launches would launch the next one at once.
+    return this.isOwner && roomInfo.challengeType === 0 ? 'cancelPKAndClose' : 'cancelPKNow';
+  }
+
+  private cancelPK = () => {
+    const isWayOut = this.cancelQuestion === 'cancelPKAndClose';
+    this.setState({ cancelPKModal: false });
+    RoomService.cancelPK({}, showRefusal);
+    if (isWayOut) this.exit();
+  };
+
+  private closeResult = () => {
+    if (this.leaveLater) this.leaveLater();
+    else this.setState({ pkresult: null }, this.launcher.launch);
   };
 
   // Menus and dialogs
@@ -310,7 +374,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   }
 
   override renderScreen() {
-    const { loading, roomInfo, onlineCount, mediaTestModal } = this.state;
+    const { loading, roomInfo, onlineCount, mediaTestModal, pkstate, pkresult } = this.state;
     return (
       <Page>
         <RoomHeader
@@ -325,18 +389,27 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
           onClose={this.close}
         />
         <View style={styles.body}>
-          <TalkRoomView
+          <RoomView
             roomInfo={roomInfo}
+            pkstate={pkstate}
+            media={this.media}
             chatStore={this.chatStore}
             mediaTest={mediaTestModal}
             onShare={this.share}
             onFollow={this.follow}
             onUserMenu={this.openUserMenu}
+            onAlreadyPKUser1={this.askToAccept}
           />
           {loading && this.renderWaiting()}
         </View>
         {this.renderMenus()}
         {this.renderDialogs()}
+        {this.renderBattleDialogs()}
+        {pkresult && (
+          <Layer visible animationType="none" label={this.props.t('pkResult')} onBack={this.closeResult}>
+            <PKResultPage result={pkresult} onClose={this.closeResult} />
+          </Layer>
+        )}
       </Page>
     );
   }
@@ -370,6 +443,35 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
       <>
         {userMenu && RoomMenus.renderUserMenu(userMenu.userId, this.askForBlacklist, { ...userMenu, onHide })}
         {closeMenu && RoomMenus.renderCloseMenu(this.exit, { ...belowCross(), onHide })}
+      </>
+    );
+  }
+
+  private renderBattleDialogs() {
+    const { t } = this.props;
+    const { cancelPKModal, alreadyPKUser1Modal } = this.state;
+    const closeChallenge = () => this.setState({ alreadyPKUser1Modal: null });
+    return (
+      <>
+        {cancelPKModal && (
+          <ConfirmModal
+            title={t('confirm')}
+            text={t(this.cancelQuestion)}
+            onOK={this.cancelPK}
+            onCancel={() => this.setState({ cancelPKModal: false })}
+          />
+        )}
+        {alreadyPKUser1Modal && (
+          <ConfirmModal
+            title={t('confirm')}
+            text={t('{{name}} alreadyPKUser1', { name: alreadyPKUser1Modal.name })}
+            onOK={() => {
+              closeChallenge();
+              void acceptPK();
+            }}
+            onCancel={closeChallenge}
+          />
+        )}
       </>
     );
   }

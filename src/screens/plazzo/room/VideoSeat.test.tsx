@@ -20,7 +20,14 @@ test.each([
   Object.assign(RoomService.info, { ownerId: 'owner' });
   RoomService.videos[0] = { index: 0, userid: seat, uin: 5, flags };
   const { container } = render(
-    <VideoSeat index={0} isPK={isPK} roomInfo={{ roomId: 1 } as RoomInfo} mediaTest onUserMenu={() => {}} />,
+    <VideoSeat
+      index={0}
+      isPK={isPK}
+      roomInfo={{ roomId: 1 } as RoomInfo}
+      pkstate={RoomService.pkstate}
+      mediaTest
+      onUserMenu={() => {}}
+    />,
   );
   const pressed = [...container.querySelectorAll('[aria-label]:not([aria-disabled=true])')];
   expect(pressed.map((each) => each.getAttribute('aria-label')).sort()).toEqual(may);

@@ -10,13 +10,13 @@ import { rtc } from '#/platform/rtc';
 import { MediaPermissions } from '#/services/rooms/MediaPermissions';
 import { updateMic } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
-import type { RoomInfo, Seat } from '#/services/rooms/types';
+import type { PKState, RoomInfo, Seat } from '#/services/rooms/types';
 import { colors } from '../colors';
 import { t } from '../common/texts';
 import { AudioVolumeIcon, VideoIcon } from './SeatIcons';
 import { startMic } from './startMic';
 
-const { MIC_AUDIO_CLOSE, MIC_AUDIO_NOPERM, MIC_VIDEO_CLOSE, MIC_VIDEO_NOPERM } = RoomService;
+const { MIC_AUDIO_CLOSE, MIC_AUDIO_NOPERM, MIC_VIDEO_CLOSE, MIC_VIDEO_NOPERM, PK_STATE_WAIT } = RoomService;
 const NO_SOUND = MIC_AUDIO_CLOSE | MIC_AUDIO_NOPERM;
 const NO_PICTURE = MIC_VIDEO_CLOSE | MIC_VIDEO_NOPERM;
 
@@ -24,6 +24,7 @@ export type SeatProps = {
   index: number;
   isPK: boolean;
   roomInfo: RoomInfo;
+  pkstate: PKState;
   /** The test of camera and microphone shows the own picture meanwhile. */
   mediaTest: boolean;
   onUserMenu: (userId: string, x: number, y: number) => void;
@@ -56,6 +57,7 @@ export function VideoSeat(props: SeatProps) {
     return (
       <View style={[styles.seat, styles.free]}>
         <Text look="note">{t('waitForJoin')}</Text>
+        <RoleBadge index={props.index} />
       </View>
     );
   return (
@@ -68,7 +70,7 @@ export function VideoSeat(props: SeatProps) {
   );
 }
 
-function TakenSeat({ isPK, roomInfo, mediaTest, onUserMenu, seat }: SeatProps & { seat: Seat }) {
+function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: SeatProps & { seat: Seat }) {
   const { userid, uin, flags, index } = seat;
   const { name, icon } = RoomService.getUser(userid);
   const isMe = userid === RoomService.userid;
@@ -82,6 +84,7 @@ function TakenSeat({ isPK, roomInfo, mediaTest, onUserMenu, seat }: SeatProps & 
       {/* Also seen until the first picture has come. */}
       <Avatar icon={icon} size={60} letterSize={56} radius={0} style={styles.fill} />
       {!(flags & NO_PICTURE) && <Picture channel={String(roomInfo.roomId)} {...{ isMe, mediaTest, uin }} />}
+      {isPK && pkstate.state > PK_STATE_WAIT && <RoleBadge index={index} />}
       <View style={styles.foot}>
         <AudioVolumeIcon
           uid={isMe ? 0 : uin}
@@ -108,6 +111,13 @@ function Picture({ channel, isMe, mediaTest, uin }: PictureProps) {
   if (!isMe) return <rtc.RemoteView channel={channel} uin={uin} style={styles.fill} />;
   return mediaTest ? null : <rtc.LocalView channel={channel} style={styles.fill} />;
 }
+
+/** Who of the two in a battle sits there. */
+const RoleBadge = ({ index }: { index: number }) => (
+  <Text look="caption" style={[styles.role, { backgroundColor: colors.role[index] }]}>
+    {t(index === 0 ? 'lanch' : 'acept')}
+  </Text>
+);
 
 /** Tells its lower right corner. */
 function MenuButton({ name, onPress }: { name: string; onPress: (x: number, y: number) => void }) {
@@ -152,6 +162,17 @@ const styles = StyleSheet.create({
     backgroundColor: colors.seat.ground,
     color: AppColors.textWhite,
     paddingVertical: 3,
+  },
+  role: {
+    position: 'absolute',
+    top: 5,
+    left: 5,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 10,
+    overflow: 'hidden',
+    color: AppColors.textPrimary,
+    fontWeight: '600',
   },
   menu: {
     position: 'absolute',

@@ -4,8 +4,8 @@ import { RoomService } from '#/services/rooms/RoomService';
 import { showRefusal, t } from '../common/texts';
 
 /** Takes a free seat, if the microphone is allowed. */
-export async function startMic(vindex: number) {
-  if (await MediaPermissions.checkPermission(t)) RoomService.startMic({ vindex }, showRefusal);
+export async function startMic(vindex: number, isWanted = true) {
+  if (await MediaPermissions.checkPermission(t, isWanted)) RoomService.startMic({ vindex }, showRefusal);
 }
 
 /** The owner of a room for talking sits down by herself, once a visit. Gives what ends the waiting for it. */
@@ -18,7 +18,7 @@ export function seatOwner() {
     if (isDone || isSetting || !RoomService.isRoomOwner() || info.roomType !== ROOM_TYPE.talk) return;
     if (RoomService.userVideo(userid)) return;
     isDone = true;
-    void startMic(0);
+    void startMic(0, false);
   };
   const stops = [
     events.on('onRoomInfo', sit),
