@@ -70,7 +70,9 @@ export function RunnerPage({
             </View>
           )}
         </HeaderLeft>
-        <HeaderBody>{title && <HeaderTitle>{title}</HeaderTitle>}</HeaderBody>
+        <HeaderBody style={switches.length === 0 && styles.alone}>
+          {title && <HeaderTitle>{title}</HeaderTitle>}
+        </HeaderBody>
         <HeaderRight style={{ minWidth: 40 * switches.length }}>
           {switches.map(([aid, isOn]) => (
             <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
@@ -92,5 +94,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: AppColors.cardBackground },
   // In line with the exercise below it.
   counter: { marginLeft: AppSizes.edge - 4 },
+  // Where only the cross stands beside it, a long progress shows its numbers on a narrow phone, too.
+  alone: { maxWidth: '70%' },
   exercise: { flex: 1 },
 });
