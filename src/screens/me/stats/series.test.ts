@@ -24,7 +24,7 @@ test('adds up what was done, figures as texts too', () => {
   const days = [
     { ...day, studyDate: '2020/03/08' },
     { ...day, studyDate: '2020/03/05', rightCount: 0 },
-    { ...day, studyDate: '2020/03/09', rightCount: 0 },
+    { ...day, studyDate: '2020/03/09', scoreCount: 0 },
   ];
   const {
     times,

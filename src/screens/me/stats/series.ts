@@ -55,8 +55,9 @@ export function seriesOf(days: readonly StudyDay[], periods: readonly Period[]):
     });
     const time = sum(own, 'studyTime');
     const pages = sum(own, 'studyPage');
+    const scored = sum(own, 'scoreCount');
     // In hundredths of a percent, so that 1 of 6 isn't 16.669999999999998%.
-    const accuracy = Math.round((sum(own, 'rightCount') / sum(own, 'scoreCount')) * 10_000) || 0;
+    const accuracy = scored ? Math.round((sum(own, 'rightCount') / scored) * 10_000) : 0;
     series.times.push({ x, y: time, label: wordDuration(time) });
     series.pages.push({ x, y: pages, label: String(pages) });
     series.days.push({ x, y: own.length, label: String(own.length) });
