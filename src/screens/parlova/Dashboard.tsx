@@ -153,7 +153,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 26,
     bottom: 0,
-    width: 170,
+    /** The narrowest phones have no more room beside the icon. */
+    width: 152,
     paddingHorizontal: AppSizes.paddingSml,
     paddingVertical: 8,
     borderWidth: 1.5,

@@ -71,7 +71,8 @@ class StudyPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyP
               />
               {reportMails.map(({ email }, i) => (
                 <ListRow
-                  key={email}
+                  // biome-ignore lint/suspicious/noArrayIndexKey: an address may stand there twice
+                  key={i}
                   title={<Text look="note">{email}</Text>}
                   last={i + 1 === reportMails.length}
                 />
@@ -84,11 +85,11 @@ class StudyPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyP
     );
   }
 
-  private describe({ duration, frequency, startOn, endOn }: StudyPlan) {
+  private describe({ duration, frequency, startOn, endOn }: StudyPlan, isOver = false) {
     const { t } = this.props;
     return {
       title: t('minutesAndTimesEveryWeek', { duration, frequency }),
-      notes: [t('startTime') + startOn, ...(endOn ? [t('endTime') + endOn] : [])],
+      notes: [t('startTime') + startOn, ...(endOn || isOver ? [t('endTime') + endOn] : [])],
     };
   }
 
@@ -113,7 +114,7 @@ class StudyPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyP
   private _renderHistoryStudyPlan = (plan: StudyPlan) => (
     <PlanCard
       key={plan.id}
-      {...this.describe(plan)}
+      {...this.describe(plan, true)}
       results={[`${this.props.t('planCompletion')}${plan.completion || 0}`]}
     />
   );
