@@ -26,7 +26,7 @@ export const planPracticeResult = defineScreen(
         call: PlanPracticeResultApi.loadScreenView,
         success: (_, { unit }, { result }) => ({ data: readData(unit), result }),
       },
-      updateUnitResult: { call: PlanPracticeResultApi.updateUnitResult, latest: true },
+      updateUnitResult: { call: PlanPracticeResultApi.updateUnitResult },
     },
     changes: {
       /** A sentence was said again. */
