@@ -9,6 +9,7 @@ import { ownDevices } from '#/platform/rtc/ownDevices';
 import { MediaPermissions } from '#/services/rooms/MediaPermissions';
 import { RoomMedia } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
+import type { RoomInfo } from '#/services/rooms/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { type Sandbox, startSandbox } from '../../../../sandbox/server';
 import { noNetwork, openScreen } from '../../../../test/openScreen';
@@ -109,6 +110,15 @@ test('an owner is asked before the room closes for everybody', async () => {
   await expect.poll(() => users(1015)).toEqual([]);
   await expect.poll(() => leave.mock.calls.length).toBe(1);
   await findByText('Talk');
+});
+
+test('whoever has a seat may leave only that, as long as people talk', async () => {
+  const { close, getByText, queryByText } = await enter(TEACHER);
+  vi.spyOn(RoomService, 'userVideo').mockReturnValue({ index: 5, userid: 'student', uin: 1, flags: 0 });
+  close();
+  getByText('Close MIC');
+  act(() => RoomService.events.emit('onRoomInfo', { ...RoomService.info, roomType: 2 } as RoomInfo));
+  expect(queryByText('Close MIC')).toBeNull();
 });
 
 test('a text that was refused comes back, unless another one has been begun', async () => {

@@ -235,7 +235,10 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
       events.on('onDisconnect', () => this.exit(t('disconnected with chat server'))),
       // Who follows a room isn't the room server's matter.
       events.on('onRoomInfo', (info) =>
-        this.setState(({ roomInfo }) => ({ roomInfo: { ...info, isFollowed: roomInfo.isFollowed } })),
+        this.setState(({ roomInfo, closeMenu }) => ({
+          roomInfo: { ...info, isFollowed: roomInfo.isFollowed },
+          closeMenu: closeMenu && info.roomType === ROOM_TYPE.talk,
+        })),
       ),
       events.on('onNotice', (text) => this.chatStore.addNotice(text)),
       events.on('onSysMsg', (key) => this.chatStore.addPlainTip(serverText(key))),
