@@ -15,10 +15,13 @@ export type Devices = {
   record(onOpen: () => void): Recording;
 };
 
-/** What the exercise does with a recording. Both always come to an end; what has to wait for a network counts as done. */
+/**
+ * What the exercise does with a recording. Both always come to an end; what has to wait for a network counts as done.
+ * A recording is wanted until the line is said anew or the run is left.
+ */
 export type Exercise = {
-  upload(file: string, line: Line): Promise<{ virtualPath: string }>;
-  recognize(file: string, line: Line): Promise<NonNullable<Take['result']>>;
+  upload(file: string, line: Line, isWanted: () => boolean): Promise<{ virtualPath: string }>;
+  recognize(file: string, line: Line, isWanted: () => boolean): Promise<NonNullable<Take['result']>>;
   /** Gives what takes the question back. */
   askToSendAgain(onSendAgain: () => void): () => void;
 };
@@ -86,10 +89,12 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
       const sent = (remotePath: string | null) => tell({ type: 'sent', at, take, remotePath });
       void uploads.add(async () => {
         if (!isWanted) return;
-        await exercise.upload(file, line).then(
-          ({ virtualPath }) => sent(virtualPath),
-          () => sent(null),
-        );
+        await exercise
+          .upload(file, line, () => isWanted)
+          .then(
+            ({ virtualPath }) => sent(virtualPath),
+            () => sent(null),
+          );
       });
       return () => {
         isWanted = false;
@@ -98,7 +103,7 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
     judge({ at, take, line, file }, tell) {
       let isWanted = true;
       const judged = (result: NonNullable<Take['result']>) => tell({ type: 'judged', at, take, result });
-      const recognize = () => exercise.recognize(file, line);
+      const recognize = () => exercise.recognize(file, line, () => isWanted);
       const recognizeAgain = async (error: unknown) => {
         await rest(RETRY_DELAY);
         if (!isWanted) throw error;

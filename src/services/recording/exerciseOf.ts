@@ -1,0 +1,84 @@
+import { AppConfig } from '#/common/AppConfig';
+import type { Callbacks } from '#/common/callbacks';
+import { SessionHelper } from '#/store/session/SessionHelper';
+import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
+import type { RecognitionResult } from '../speech/types';
+import type { SpokenContent } from './lines';
+import type { Exercise } from './runWorkers';
+
+/** The exercise that is spoken, and whose homework it belongs to. */
+export type SpokenUnit = {
+  unitType: string;
+  data: SpokenContent;
+  /** Without an owner nothing waits for a network. */
+  ownerId?: string;
+  ownerType?: number;
+  unitId?: string;
+};
+
+/** A network may be there and carry nothing. Whoever can be reached has mostly answered by then. */
+const UPLOAD_PATIENCE = 20_000;
+/** Some speech services listen as long as the student has spoken. */
+const JUDGING_PATIENCE = 60_000;
+
+/** Asks now, or puts the work aside. */
+type Ask<Answer> = (isPutAside: boolean, ...ends: Callbacks<Answer>) => void;
+
+/**
+ * Has work put aside, once, that the network has left or that isn't answered in time; what comes of it after all isn't
+ * heard. The first that takes too long takes along all that waits with it, and what comes later doesn't wait: nobody is
+ * to sit through the same silence for each line.
+ */
+function createPatience() {
+  const waiting = new Set<() => void>();
+  let isOver = false;
+  const end = () => {
+    isOver = true;
+    for (const putAside of waiting) putAside();
+  };
+  return async <Answer>(limit: number, isOwed: () => boolean, ask: Ask<Answer>) => {
+    let isPutAside = isOver;
+    let putAside = () => {};
+    const answer = new Promise<Answer>((resolve, reject) => {
+      putAside = () => {
+        if (isPutAside || !isOwed()) return;
+        isPutAside = true;
+        ask(true, resolve, reject);
+      };
+      ask(isPutAside, resolve, (error) => {
+        if (!SessionHelper.isNetworkConnected()) putAside();
+        // Nobody hears of it when the work has been put aside.
+        reject(error);
+      });
+    });
+    waiting.add(putAside);
+    const timer = setTimeout(end, limit);
+    return answer.finally(() => {
+      clearTimeout(timer);
+      waiting.delete(putAside);
+    });
+  };
+}
+
+/** Sends recordings and has them judged. Without a network, or on a dead one, both are queued with the homework. */
+export function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId = '' }: SpokenUnit) {
+  const owner = [ownerId, ownerType, unitId] as const;
+  const patiently = createPatience();
+  const isOwed = (isWanted: () => boolean) => () => !!ownerId && AppConfig.ENABLE_OFFLINE && isWanted();
+  return {
+    upload: (path, _line, isWanted) =>
+      patiently<{ virtualPath: string }>(UPLOAD_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {
+        const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
+        const upload = isPutAside ? Processor.uploadFile : Processor.uploadFileImmediately;
+        upload(...owner, file, ...ends);
+      }),
+    recognize(file, { dialogIndex, sentenceIndex }, isWanted) {
+      Processor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });
+      const sentence = [dialogIndex, sentenceIndex, unitType, file, data] as const;
+      return patiently<RecognitionResult>(JUDGING_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {
+        const recognize = isPutAside ? Processor.recognizeFile : Processor.recognizeFileImmediately;
+        recognize(...owner, ...sentence, ...ends);
+      });
+    },
+  } satisfies Omit<Exercise, 'askToSendAgain'>;
+}
