@@ -121,6 +121,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: AppColors.background,
   },
-  chart: { flexGrow: 1, justifyContent: 'flex-end' },
+  chart: { flexGrow: 1, justifyContent: 'center' },
   title: { padding: AppSizes.edge, paddingBottom: 0 },
 });
