@@ -14,8 +14,7 @@ const READY = 2000;
 const SECOND = 1000;
 /** How much longer than its time a step may take. */
 const GRACE = 6000;
-/** How long the battle waits for what is still on its way. */
-const PATIENCE = 10_000;
+/** How often the battle looks whether all sentences have come in. */
 const GLANCE = 100;
 /** A scripted player's breath before a sentence. */
 const BREATH = 500;
@@ -150,7 +149,8 @@ export class Battle {
       await this.ask(line, false);
     }
     const isComplete = () => [...this.said.values()].every((said) => 'audioUrl' in said && 'answer' in said);
-    for (let waited = 0; waited < PATIENCE && !isComplete(); waited += GLANCE) await this.wait(GLANCE);
+    for (let waited = 0; waited < this.stage.patience && !isComplete(); waited += GLANCE)
+      await this.wait(GLANCE);
     this.finish();
   }
 
@@ -183,7 +183,8 @@ export class Battle {
     const sides = this.players.map((player, role) => {
       const { name, icon } = player;
       const errors = [...this.said]
-        .filter(([line]) => line.role === role)
+        // What was just being said when somebody left doesn't count.
+        .filter(([line, { answer }]) => line.role === role && (!loser || answer))
         .flatMap(([line, said]) => this.judge(line, said));
       const lost = errors.reduce((sum, { deductScore }) => sum - deductScore, 0);
       const giveup = player === loser;

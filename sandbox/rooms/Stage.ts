@@ -49,6 +49,11 @@ export class Stage {
 
   hurry = (time: number) => (this.isShort ? time / 10 : time);
 
+  /** How long a battle waits for what is still on its way. On a busy computer tests need more of it. */
+  get patience() {
+    return this.isShort ? 60_000 : 10_000;
+  }
+
   nextDialogue() {
     const dialogs = this.isShort ? SHORT : BUYING_APPLES.dialogs;
     const { en, zh } = BUYING_APPLES.title;

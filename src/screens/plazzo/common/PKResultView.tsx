@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { sound } from '#/components/media/sound';
-import { Avatar } from '#/components/ui/Avatar';
 import { Button } from '#/components/ui/Button';
 import { Footer } from '#/components/ui/Page';
 import { Pager } from '#/components/ui/Pager';
@@ -15,6 +14,7 @@ import type { PKResult, PKSide } from '#/services/rooms/types';
 import { colors } from '../colors';
 import { PKErrorList } from './PKErrorList';
 import { t } from './texts';
+import { Versus } from './Versus';
 
 type Props = { result: PKResult; onClose: () => void };
 
@@ -29,19 +29,7 @@ export function PKResultView({ result, onClose }: Props) {
       <Gradient colors={[colors.result.top, colors.result.bottom]} style={styles.band}>
         <Outcome lead={Number(user1.score) - Number(user2.score)} />
         <View style={styles.panel}>
-          <View style={styles.players}>
-            <Avatar icon={user1.icon} size={60} />
-            <Text look="strong" numberOfLines={1} style={styles.name}>
-              {user1.name}
-            </Text>
-            <Text look="strong" style={styles.white}>
-              VS
-            </Text>
-            <Text look="strong" numberOfLines={1} style={[styles.name, styles.right]}>
-              {user2.name}
-            </Text>
-            <Avatar icon={user2.icon} size={60} />
-          </View>
+          <Versus user1={user1} user2={user2} iconSize={60} color={AppColors.textWhite} />
           <View style={styles.scores}>
             {sides.map(({ score }, role) => (
               <Text key={role === 0 ? 'user1' : 'user2'} look="large" style={{ color: colors.role[role] }}>
@@ -103,10 +91,6 @@ const styles = StyleSheet.create({
   outcome: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingXs, paddingHorizontal: 10 },
   won: { color: colors.result.perfect },
   panel: { paddingBottom: AppSizes.edge, gap: AppSizes.paddingSml },
-  players: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
-  name: { flex: 1, color: AppColors.textWhite },
-  right: { textAlign: 'right' },
-  white: { color: AppColors.textWhite },
   scores: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: AppSizes.edge },
   tabs: {
     flexDirection: 'row',

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
-import { Avatar } from '#/components/ui/Avatar';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { PKPlayer, PKState, RoomInfo } from '#/services/rooms/types';
 import { t } from '../common/texts';
+import { Versus } from '../common/Versus';
 import { acceptPK, launchPK } from './launchPK';
 
 const { PK_STATE_INIT, PK_STATE_WAIT } = RoomService;
@@ -49,19 +49,7 @@ export function PKToolbar({ pkstate: { state, user1, user2 }, roomInfo, onAlread
         />
       )}
       {state > PK_STATE_WAIT && (
-        <>
-          <Avatar icon={user1.icon} size={32} />
-          <Text look="strong" numberOfLines={1} style={styles.name}>
-            {user1.name}
-          </Text>
-          <Text look="strong" style={styles.versus}>
-            VS
-          </Text>
-          <Text look="strong" numberOfLines={1} style={[styles.name, styles.right]}>
-            {user2.name}
-          </Text>
-          <Avatar icon={user2.icon} size={32} />
-        </>
+        <Versus user1={user1} user2={user2} iconSize={32} color={AppColors.textPrimary} />
       )}
     </View>
   );
@@ -78,7 +66,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: AppSizes.edge,
   },
   button: { flex: 1 },
-  name: { flex: 1 },
-  right: { textAlign: 'right' },
-  versus: { color: AppColors.textQuiet },
 });
