@@ -114,6 +114,8 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   private media = new RoomMedia((mediaTestModal) => this.setState({ mediaTestModal }), this.props.t);
   /** This screen's own visit. Another room may have begun one since. */
   private visit: RoomClient | undefined;
+  /** Whether there is sound and picture. They start while the room loads. */
+  private mediaStart: Promise<boolean> | undefined;
   private isConnecting = false;
   private hasJoined = false;
   private hasLeft = false;
@@ -156,6 +158,13 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    this.mediaStart = this.media.start(this.params.room.roomId).then(
+      () => true,
+      (error) => {
+        Logger.log(error);
+        return false;
+      },
+    );
     KeepScreenOn(true);
     orientation.portrait();
     const patience = setTimeout(this.connect, PATIENCE);
@@ -203,13 +212,9 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     if (this.isConnecting || this.hasLeft) return;
     this.isConnecting = true;
     const { room: chosen, password } = this.params;
-    try {
-      await this.media.start(chosen.roomId);
-    } catch (error) {
-      Logger.log(error);
-      return this.setState({ loadingError: this.props.t('getRoomError') });
-    }
+    const hasMedia = await this.mediaStart;
     if (this.hasLeft) return;
+    if (!hasMedia) return this.setState({ loadingError: this.props.t('getRoomError') });
     RoomService.setUserId(this.props.userId ?? '');
     RoomService.setRoomId(chosen.roomId);
     RoomService.setPassword(password);
