@@ -27,6 +27,22 @@ const students = {
 /** One that everybody may use, and that hears a beep each second. */
 const MICROPHONE = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'];
 
+/**
+ * Each phone is a window, and for each window Chromium draws suggestions below an address line that nobody sees: a third
+ * of what a journey's start costs. Only the last list of this kind counts, so what Playwright switches off comes along.
+ */
+const SWITCHED_OFF = `--disable-features=${[
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+]}`;
+
 /** A phone-sized browser in front of a school of its own, for the journeys of one file. */
 export function usePhone() {
   let browser: Browser;
@@ -61,7 +77,7 @@ export function usePhone() {
   };
   beforeAll(async () => {
     phone.school = await startSandbox(0, inject('app'));
-    browser = await chromium.launch({ executablePath: findBrowser(), args: MICROPHONE });
+    browser = await chromium.launch({ executablePath: findBrowser(), args: [...MICROPHONE, SWITCHED_OFF] });
   });
   afterEach(async () => {
     for (const context of open.splice(0)) await context.close();

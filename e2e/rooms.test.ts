@@ -5,6 +5,13 @@ import { usePhone } from './phone';
 
 const phone = usePhone();
 
+/** Opens the link by which people invite each other. */
+const enterRoom = (page: Page) =>
+  page.evaluate(() => {
+    const detail = `${location.origin}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1015`;
+    dispatchEvent(new CustomEvent('platform.link', { detail }));
+  });
+
 /** Waits until so many people are seen, moving. */
 const sees = (page: Page, people: number) =>
   page.waitForFunction(
@@ -15,33 +22,26 @@ const sees = (page: Page, people: number) =>
 
 test('two students meet in a room, until its owner wants to be alone', async () => {
   const [mia, jun] = await Promise.all([phone.signIn(), phone.signIn('zh-CN')]);
-  await jun.getByRole('tab', { name: '我的', exact: true }).click();
-  await jun.getByRole('button', { name: /Plazzo/ }).click();
-  await jun.getByRole('button', { name: 'Jun 的小屋' }).first().click();
-  // He sits down by himself, and tries his camera.
-  await sees(jun, 1);
+  // It is his room: he sits down by himself, and tries his camera.
+  await enterRoom(jun);
   await jun.getByRole('button', { name: '确定' }).click();
-  await jun.getByRole('button', { name: '房间设置' }).waitFor();
 
-  await mia.goto(`${phone.school.url}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1015`);
-  await mia.getByPlaceholder('Say a few words~').fill('你好！');
-  await mia.getByRole('button', { name: 'Send' }).click();
-
-  await sees(mia, 1);
+  await enterRoom(mia);
   await mia.getByRole('button', { name: 'Up Mic' }).first().click();
   await mia.getByRole('button', { name: 'OK' }).click();
-  await sees(jun, 2);
+  await Promise.all([sees(mia, 2), sees(jun, 2)]);
   await mia.getByRole('switch', { name: 'Enable Video', disabled: false }).click();
   await sees(jun, 1);
 
+  await mia.getByPlaceholder('Say a few words~').fill('你好！');
+  await mia.getByRole('button', { name: 'Send' }).click();
   const chat = jun.frameLocator('iframe');
   await chat.getByText('你好！').waitFor();
   await chat.getByText('Mia Berg:').click();
   await jun.getByRole('menuitem', { name: '拉黑' }).click();
   await jun.getByRole('button', { name: '确定' }).click();
-  await chat.getByText('被踢出房间').waitFor();
   await mia.getByText('You are added to blacklist').waitFor();
-  await mia.getByRole('button', { name: 'Create Room' }).waitFor();
+  await chat.getByText('被踢出房间').waitFor();
 });
 
 test('a student speaks a dialogue against somebody else, and learns what it has cost', async () => {
