@@ -28,7 +28,11 @@ test.each([
     'u2:1 | u1:4 u3:4',
   ],
   ['also when that names it already', complete({ userHomeworkId: 'u2', status: 4 }), 'u1:0 | u2:4 u3:4'],
-  ['one that a teacher has to see only leaves', complete({ userHomeworkId: 'u1', status: 2 }), 'u2:1 | u3:4'],
+  [
+    'one that a teacher has to see leaves, and the service tells where to',
+    complete({ userHomeworkId: 'u1', status: 2 }),
+    'u2:1 | u3:4 | to refresh',
+  ],
   ['one that isn’t whole stays', complete({ userHomeworkId: 'u1', status: 1 }), 'u1:1 u2:1 | u3:4'],
   ['so does one that waits for a network', complete({ userHomeworkId: 'u1' }), 'u1:- u2:1 | u3:4'],
   ['a stranger changes nothing', complete({ userHomeworkId: 'u9', status: 4 }), 'u1:0 u2:1 | u3:4'],
@@ -38,9 +42,13 @@ test.each([
   ['a recall', NotificationActions.receivedAssignmentRecall({ userHomeworkId: 'u3' }), 'u1:0 u2:1 | '],
   ['a class that was left', NotificationActions.receivedRemoveFromClass(['u1', 'u3']), 'u2:1 | '],
 ])('%s', (_, action, expected) => {
-  const { newList, historyList } = homeworkList.reducer.reducer(state, { parentType: 'any', ...action });
+  const { newList, historyList, needRefresh } = homeworkList.reducer.reducer(state, {
+    parentType: 'any',
+    ...action,
+  });
   const lists = [newList, historyList].map((list) =>
     list?.map(({ userHomeworkId, status = '-' }) => `${userHomeworkId}:${status}`).join(' '),
   );
+  if (needRefresh) lists.push('to refresh');
   expect(lists.join(' | ')).toBe(expected);
 });

@@ -139,11 +139,10 @@ function takeCompletion(
   }));
   const completed = newList?.filter((each) => each.userHomeworkId === userHomeworkId) ?? [];
   if (completed.length === 0 || status <= StatusEnum.Doing) return { newList };
-  const { historyList } = state;
-  return {
-    ...leaveNew(state, [userHomeworkId]),
-    historyList: status === StatusEnum.History ? unique([...completed, ...(historyList ?? [])]) : historyList,
-  };
+  const left = leaveNew(state, [userHomeworkId]);
+  // Whether one that waits for the teacher is history already, the service decides.
+  if (status !== StatusEnum.History) return { ...left, needRefresh: true };
+  return { ...left, historyList: unique([...completed, ...(state.historyList ?? [])]) };
 }
 
 const remove = (state: State, ids: string[]) => ({
