@@ -39,13 +39,12 @@ if (process.argv.includes('browser')) {
   const missing = [
     ...(findBrowser() ? [] : ['chromium']),
     ...(process.platform !== 'linux' || hasFont(':lang=zh') ? [] : ['fonts-noto-cjk', 'fontconfig']),
-    ...(process.platform !== 'linux' || hasFont(':lang=und-zsye')
-      ? []
-      : ['fonts-noto-color-emoji', 'fontconfig']),
   ];
   if (missing.length > 0) {
     if (process.platform !== 'linux')
       throw new Error('Install Chrome or Chromium, or set CHROMIUM to its path.');
+    // Nobody waits for the colours of emoji alone.
+    if (!hasFont(':lang=und-zsye')) missing.push('fonts-noto-color-emoji');
     const sudo = process.getuid?.() === 0 ? '' : 'sudo ';
     run(`${sudo}apt-get update`);
     run(`${sudo}apt-get install -y --no-install-recommends ${missing.join(' ')}`);

@@ -14,14 +14,26 @@ const { module } = await runnerImport('./sandbox/server.ts');
 const appPort = await free(8081);
 const school = await module.startSandbox(await free(8090), `http://localhost:${appPort}`);
 const { url } = school;
-console.log(`Sandbox: ${url}`);
 
 // Whoever tries the app finds all kinds of exercise among the new homework, the easiest on top.
 for (const lesson of school.lessonsToGive().reverse()) school.assign(lesson);
 school.livenRooms();
 const app = spawn('node_modules/.bin/expo', ['start', '--web', '--port', appPort, ...process.argv.slice(2)], {
-  stdio: 'inherit',
+  stdio: ['inherit', 'pipe', 'inherit'],
   env: { EXPO_PUBLIC_SERVICE: url, EXPO_NO_TELEMETRY: '1', ...process.env },
+});
+
+/** What the tools say of themselves. */
+const NOISE =
+  /^(Starting |Waiting on |Logs for |Development-level warnings|Performance optimizations|\s*$)|DevTools|Running application|"hydrate"/;
+app.stdout.on('data', (data) => {
+  const text = String(data);
+  for (const line of text.split('\n')) if (!NOISE.test(line)) console.log(line);
+  if (!text.includes('Waiting on ')) return;
+  console.log(`The app: http://localhost:${appPort} (its school: ${url})`);
+  console.log(
+    'Sign in as student@tovira.test with the password student1, in Chinese as student2@tovira.test with student2.',
+  );
 });
 app.on('exit', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => app.kill(signal));
