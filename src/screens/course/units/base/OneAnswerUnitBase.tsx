@@ -61,6 +61,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
             <View style={UnitStyles.dividingLine} />
             <SheetAnswer
               answer={answer}
+              disabled={this.isReadonly}
               mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}
               {...this._sheet()}
             />
