@@ -28,6 +28,9 @@ export const bringTogether = (io: Server, rooms: Room[]) => {
   });
   media.on('connection', (socket) => {
     const { channel, uin } = socket.data;
+    // Somebody who comes again, or from another device, takes the place of his old line.
+    for (const other of media.sockets.values())
+      if (other !== socket && other.data.channel === channel && other.data.uin === uin) other.disconnect();
     socket.join(channel);
     socket.to(channel).emit('joined', uin);
     socket.on('disconnect', () => socket.to(channel).emit('left', uin));

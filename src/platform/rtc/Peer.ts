@@ -4,9 +4,12 @@ import { type Kind, ownDevices } from './ownDevices';
 /** What two browsers have to tell each other before they meet. */
 export type PeerMessage = { description?: RTCSessionDescriptionInit; candidate?: RTCIceCandidateInit | null };
 
+/** What fails belongs to a line that has been closed meanwhile. */
+const ignore = () => {};
+
 /** Who came by a link has touched nothing yet: the browser keeps silent until then. */
 const play = (sound: HTMLAudioElement) =>
-  sound.play().catch(() => addEventListener('pointerup', () => void sound.play(), { once: true }));
+  sound.play().catch(() => addEventListener('pointerup', () => sound.play().catch(ignore), { once: true }));
 
 /** The direct line to somebody else's browser. */
 export class Peer {
@@ -55,7 +58,7 @@ export class Peer {
   send() {
     for (const { sender, receiver } of this.line.getTransceivers()) {
       const track = this.isSending() ? ownDevices.track(receiver.track.kind as Kind) : null;
-      void sender.replaceTrack(track ?? null);
+      sender.replaceTrack(track ?? null).catch(ignore);
     }
   }
 

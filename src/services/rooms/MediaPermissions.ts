@@ -1,5 +1,6 @@
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { permissions } from '#/platform/permissions';
+import { RoomService } from './RoomService';
 
 /** What the system has answered when it was last asked. */
 export const MediaPermissions = {
@@ -14,8 +15,11 @@ export const MediaPermissions = {
    */
   async checkPermission(translate: (key: 'noMicrophoneCanNotUpMic') => string, isWanted = true) {
     const isKnown = MediaPermissions.isRefused;
+    const visit = RoomService.client;
     const { camera, microphone } = await permissions.request(['microphone', 'camera']);
     Object.assign(MediaPermissions, { camera, microphone, isRefused: !microphone });
+    // Whoever has left meanwhile doesn't sit down in the next room.
+    if (visit !== RoomService.client) return false;
     if (microphone || (isKnown && !isWanted)) return microphone;
     ToastHelper.show({ text: translate('noMicrophoneCanNotUpMic'), duration: 5000 });
     permissions.openSettings();

@@ -77,8 +77,8 @@ function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: Sea
   const rules = !isPK && !isMe && RoomService.isRoomOwner();
   const toggle = (flag: number) => (flags & flag ? updateMic(index, 0, flag) : updateMic(index, flag, 0));
   // An owner switches others off, never on.
-  const maySwitchAudio = isMe ? !isPK : rules && !(flags & NO_SOUND);
-  const maySwitchVideo = isMe || (rules && !(flags & NO_PICTURE));
+  const maySwitchAudio = isMe ? !isPK && MediaPermissions.microphone : rules && !(flags & NO_SOUND);
+  const maySwitchVideo = isMe ? MediaPermissions.camera : rules && !(flags & NO_PICTURE);
   return (
     <View style={styles.seat}>
       {/* Also seen until the first picture has come. */}
@@ -89,11 +89,11 @@ function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: Sea
         <AudioVolumeIcon
           uid={isMe ? 0 : uin}
           disabled={(flags & NO_SOUND) !== 0}
-          onPress={maySwitchAudio ? () => MediaPermissions.microphone && toggle(MIC_AUDIO_CLOSE) : undefined}
+          onPress={maySwitchAudio ? () => toggle(MIC_AUDIO_CLOSE) : undefined}
         />
         <VideoIcon
           disabled={(flags & NO_PICTURE) !== 0}
-          onPress={maySwitchVideo ? () => MediaPermissions.camera && toggle(MIC_VIDEO_CLOSE) : undefined}
+          onPress={maySwitchVideo ? () => toggle(MIC_VIDEO_CLOSE) : undefined}
         />
         <View style={styles.room} />
         <Text look="caption" numberOfLines={1} style={styles.name}>

@@ -1,11 +1,25 @@
 import { ROOM_TYPE } from '#/services/rooms/constants';
 import { MediaPermissions } from '#/services/rooms/MediaPermissions';
+import type { RoomClient } from '#/services/rooms/RoomClient';
 import { RoomService } from '#/services/rooms/RoomService';
 import { showRefusal, t } from '../common/texts';
 
-/** Takes a free seat, if the microphone is allowed. */
+/** The visit for which a seat is being asked. */
+let asking: RoomClient | undefined;
+
+/** Takes a free seat, if the microphone is allowed. A second tap meanwhile asks for nothing more. */
 export async function startMic(vindex: number, isWanted = true) {
-  if (await MediaPermissions.checkPermission(t, isWanted)) RoomService.startMic({ vindex }, showRefusal);
+  const { client } = RoomService;
+  if (!client || asking === client) return;
+  asking = client;
+  const end = () => {
+    if (asking === client) asking = undefined;
+  };
+  if (!(await MediaPermissions.checkPermission(t, isWanted))) return end();
+  RoomService.startMic({ vindex }, (reply) => {
+    end();
+    showRefusal(reply);
+  });
 }
 
 /** The owner of a room for talking sits down by herself, once a visit. Gives what ends the waiting for it. */
