@@ -49,7 +49,9 @@ test('a student speaks a dialogue against somebody else, and learns what it has 
   phone.school.shortenBattles();
   // In place of 你要什么？
   phone.school.hear('你要');
-  await page.goto(`${phone.school.url}/CallUpApp.aspx?callUpApp=4&action=joinroom&roomno=1008`);
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByRole('button', { name: /Plazzo/ }).click();
+  await page.getByRole('button', { name: 'Who speaks faster?' }).first().click();
   await page.getByRole('button', { name: 'Launch PK' }).click();
   await page.getByText('-50').waitFor();
   await page.getByRole('tab', { name: 'Ada Errors' }).click();

@@ -58,7 +58,8 @@ export class Stage {
     const dialogs = this.isShort ? SHORT : BUYING_APPLES.dialogs;
     const { en, zh } = BUYING_APPLES.title;
     const subject = { data: { title: `${en} ${zh}`, singleUnits: [{ dialogs }] } };
-    return { lines: listLines({ dialogs }), subject };
+    const lines = listLines({ dialogs }).map((line) => ({ ...line, duration: this.hurry(line.duration) }));
+    return { lines, subject };
   }
 
   describe({ uid, name, icon }: Member) {
