@@ -95,8 +95,8 @@ class Client {
     options: CallOptions = {},
   ) {
     const userId = SessionHelper.get('userId');
-    const { mustBeDone } = options;
-    const call = { method, path, timeout: TIMEOUT, userId, mustBeDone };
+    const { mustBeDone, timeout = TIMEOUT } = options;
+    const call = { method, path, timeout, userId, mustBeDone };
     if (FormBody.isForm(fields)) {
       void this.callAjax({ ...call, fields }, onSuccess, onFailure, options);
       return;

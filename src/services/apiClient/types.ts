@@ -30,6 +30,8 @@ export type CallOptions = {
   repeatAfterTimeout?: boolean;
   /** For work that is handed in: what doesn't say that it is done, or refused, comes from somebody else. */
   mustBeDone?: boolean;
+  /** How many milliseconds each attempt may take, for callers who have another way. */
+  timeout?: number;
 };
 
 /** For what spends a code: the second attempt would be told that the code is wrong. */

@@ -170,7 +170,8 @@ test.each(['updateUnitResultImmediately', 'completeHomeworkImmediately'] as cons
     const { dispatch } = StoreManager.getStore();
     dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'a' }));
     const answered = call(operation, operation.startsWith('update') ? result : ['h', 0]);
-    const fail = sent.mock.lastCall?.[3];
+    const [, , , fail, options] = sent.mock.lastCall ?? [];
+    expect(options.timeout).toBeLessThan(20_000);
     dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'b' }));
     fail({ code: 7, message: 'No.' });
     expect(appended).not.toHaveBeenCalled();

@@ -1,6 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE, FILE_STORAGE } from '#/common/Constants';
-import type { ApiError, Callbacks } from '#/common/callbacks';
+import type { ApiError, Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
 import { getTimeZone } from '#/common/utils/language';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import type { FilePart } from '#/platform/formData/types';
@@ -28,12 +28,15 @@ import { OfflineStorageHelper } from './store/OfflineStorageHelper';
 import type { RecordSetting, SentencePlace } from './store/types';
 import type { UnitResult } from './UnitResultBuilder';
 
+/** A network may be there and carry nothing: nobody looks at a finished homework for minutes until that is clear. */
+const PATIENCE = 10_000;
+
 /** What an operation does, once its arguments are known. */
 type Work = {
   /** Who is told how it ends. */
   ends: Callbacks;
-  /** Asks the service now. */
-  send: (...callbacks: Callbacks) => void;
+  /** Asks the service now. A time-out is given for what can be put aside after all. */
+  send: (onSuccess: OnSuccess, onFailure: OnFailure, timeout?: number) => void;
   /** Puts the work aside: what the caller is told meanwhile, and what goes into the queue. */
   wait: () => { answer: unknown; task?: TaskRecord };
   /**
@@ -81,14 +84,15 @@ function inBothForms<Given extends unknown[]>(
       const work = describe(...given);
       const [onSuccess, onFailure] = work.ends;
       const userId = SessionHelper.get('userId') ?? undefined;
+      const mayBePutAside = work.isFinished && mayQueue();
       const fail = (error: ApiError) => {
-        if (work.isFinished && mayQueue() && isUnanswered(error)) queue(work, userId);
+        if (mayBePutAside && isUnanswered(error)) queue(work, userId);
         else onFailure(error);
       };
       const obstacle = work.findObstacle?.();
       if (obstacle) setTimeout(() => onFailure(obstacle), 0);
       else if (work.isNobodys || (sendsNow() && !(mayQueue() && work.mustWait?.())))
-        work.send(onSuccess, fail);
+        work.send(onSuccess, fail, mayBePutAside ? PATIENCE : undefined);
       else queue(work);
     };
   return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
@@ -96,8 +100,8 @@ function inBothForms<Given extends unknown[]>(
 
 const post =
   (path: string, fields: object): Work['send'] =>
-  (...callbacks) =>
-    ApiClient.forcePost(path, fields, ...callbacks, { mustBeDone: true });
+  (onSuccess, onFailure, timeout) =>
+    ApiClient.forcePost(path, fields, onSuccess, onFailure, { mustBeDone: true, timeout });
 
 type LocalFile = Omit<FilePart, 'name'> & { name?: string };
 
@@ -251,7 +255,7 @@ const getRecordConfig = inBothForms(
 const setRecordConfig = inBothForms(
   (setting: RecordSetting, ...ends: Callbacks) => ({
     ends,
-    send: (...callbacks) => UserSettingApi.setRecordConfig(setting, ...callbacks),
+    send: (onSuccess, onFailure) => UserSettingApi.setRecordConfig(setting, onSuccess, onFailure),
     wait: () => ({
       answer: setting,
       task: new BaseApiCallTask({

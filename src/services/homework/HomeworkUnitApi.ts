@@ -1,8 +1,13 @@
-import type { OnFailure, OnSuccess } from '#/common/callbacks';
+import { AppConfig } from '#/common/AppConfig';
+import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { isUnanswered } from '#/services/apiClient/answers';
 import { shouldUseOnlineService } from '#/store/session/SessionHelper';
 import type { PackageAnswer } from './OfflineDataLoader';
 import { OfflineStorageHelper } from './store/OfflineStorageHelper';
+
+/** A network may be there and carry nothing. */
+const PATIENCE = 10_000;
 
 /** The homework that the runner asks for. */
 export type HomeworkSearch = { homeworkId: string; userHomeworkId: string; type?: number };
@@ -11,8 +16,17 @@ type Refusal = { returnValue: false; message: string };
 
 /** How the homework runner gets its homework. */
 export const HomeworkUnitApi = {
+  /** What the device has, too, is taken from there when the service can't be reached or says nothing for long. */
   loadScreenView(searchVO: HomeworkSearch, onSuccess: OnSuccess, onFailure: OnFailure) {
-    ApiClient.forcePost('/mobile/homework/unit/loadscreenview', { searchVO }, onSuccess, onFailure);
+    const { userHomeworkId } = searchVO;
+    const hasCopy = () => AppConfig.ENABLE_OFFLINE && !!OfflineStorageHelper.getHomework(userHomeworkId);
+    const fail = (error: ApiError) => {
+      if (isUnanswered(error) && hasCopy())
+        onSuccess(OfflineStorageHelper.buildLoadScreenViewOutVO(userHomeworkId));
+      else onFailure(error);
+    };
+    const options = hasCopy() ? { timeout: PATIENCE, repeatAfterTimeout: false } : {};
+    ApiClient.forcePost('/mobile/homework/unit/loadscreenview', { searchVO }, onSuccess, fail, options);
   },
 
   /** Answers at once from the device, or refuses so that the service is asked. */

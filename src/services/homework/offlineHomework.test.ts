@@ -149,6 +149,24 @@ test('fetches what somebody waits for, and only what is missing', async () => {
   expect(OfflineStorageHelper.userHomeworkExists('student-firstwords')).toBe(false);
 });
 
+test('opens what lies on the device when the service says nothing, and hears its refusal', async () => {
+  const LOAD = '/mobile/homework/unit/loadscreenview';
+  await download('market');
+  const search = { homeworkId: 'market', userHomeworkId: 'student-market' };
+  school.refuse(LOAD, { code: 5 });
+  await expect(ask((...ends) => HomeworkUnitApi.loadScreenView(search, ...ends))).rejects.toMatchObject({
+    code: 5,
+  });
+
+  vi.useFakeTimers();
+  school.delay(LOAD, 500);
+  const opened = vi.fn();
+  HomeworkUnitApi.loadScreenView(search, opened, opened);
+  await vi.waitFor(() => expect(school.received(LOAD)).toHaveLength(2));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(opened.mock.calls).toMatchObject([[{ fromOffline: true, userHomeworkDetails: search }]]);
+});
+
 test('gives nobody the homework of the user before', async () => {
   school.delay('/fs/packages/market.zip', 50);
   const loading = download('market');

@@ -320,6 +320,13 @@ test('goes on without a network, and says that the homework will be sent', async
   expect(tasks()).toHaveLength(2);
 });
 
+test('where the service said nothing of the homework, its start waits in the queue', async () => {
+  const units = [{ ...ids, userHomeworkUnitId: '1', homeworkUnitId: '1', unitType: 'A4' }];
+  const copy = { fromOffline: true, userHomeworkDetails: { ...ids, status: 0, units } };
+  const { tasks } = await open({ answers: { [LOAD]: copy } });
+  expect(tasks()).toMatchObject([{ taskType: 'START_HOMEWORK' }]);
+});
+
 const recalled = 'This homework is recalled by teacher.';
 test.each([
   ['a recall', { type: RECEIVED_ASSIGNMENT_RECALL, data: { userHomeworkId: 'u' } }, recalled],

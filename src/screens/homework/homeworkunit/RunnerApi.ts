@@ -58,8 +58,15 @@ export const RunnerApi = {
     (send: typeof Processor.completeHomework) =>
     ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<Completion>, onFailure: OnFailure) =>
       void reportsArrive().then(() => send(userHomeworkId, 0, onSuccess, onFailure)),
-  start: ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<HomeworkId>, onFailure: OnFailure) =>
-    Processor.startHomework(userHomeworkId, 0, onSuccess, onFailure),
+  start: (
+    { userHomeworkId, fromOffline }: HomeworkId & { fromOffline: boolean },
+    onSuccess: OnSuccess<HomeworkId>,
+    onFailure: OnFailure,
+  ) => {
+    // A service that didn't tell of the homework won't hear of its start either.
+    const start = fromOffline ? Processor.startHomeworkOffline : Processor.startHomework;
+    start(userHomeworkId, 0, onSuccess, onFailure);
+  },
   restart: (
     { userHomeworkId, userHomeworkUnitId }: UnitIds,
     onSuccess: OnSuccess<unknown>,

@@ -24,6 +24,8 @@ import { type HomeworkId, type Report, RunnerApi, type UnitIds } from './RunnerA
 const INITIAL_STATE = {
   ...RUNNER_STATE,
   avgScore: undefined as number | null | undefined,
+  /** It was read from the device. */
+  fromOffline: false,
   /** A result is on its way, or waits for the work that it builds on. */
   isUnitResultReporting: false,
   waitingCompleteHomework: false,
@@ -91,8 +93,10 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
       call: RunnerApi.load,
       // A recall that comes meanwhile is meant, too.
       start: (_, { userHomeworkId }) => ({ userHomeworkId }),
-      success: (state, { userHomeworkDetails, recordConfig }) =>
-        takeLoaded(state, userHomeworkDetails, recordConfig),
+      success: (state, { userHomeworkDetails, recordConfig, fromOffline = false }) => ({
+        ...takeLoaded(state, userHomeworkDetails, recordConfig),
+        fromOffline,
+      }),
     },
     nextUnit: {
       call: readNext,
