@@ -45,7 +45,11 @@ test('a recording that is missing ends the row, and the button rests', () => {
   expect([sounds.playing, told.onEnd.mock.calls, told.onError.mock.calls]).toEqual([[], [], [[]]]);
 });
 
-test('a learner is told what can’t be played, and nothing waits for it', () => {
+test.each([
+  ['is missing', (sounds: ReturnType<typeof hearSounds>) => sounds.fail()],
+  ['never comes', () => act(() => vi.advanceTimersByTime(30_000))],
+])('a learner is told of a recording that %s, and nothing waits for it', (_, lose) => {
+  vi.useFakeTimers();
   const sounds = hearSounds();
   const onEnd = vi.fn();
   render(
@@ -54,9 +58,15 @@ test('a learner is told what can’t be played, and nothing waits for it', () =>
     </RootHost>,
   );
   press('Play');
-  sounds.fail();
+  lose(sounds);
   screen.getByText("This recording can't be played.");
   expect(onEnd).toHaveBeenCalledTimes(1);
+
+  press('Play');
+  sounds.load();
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(sounds.playing).toEqual(['missing.mp3']);
+  sounds.end();
 });
 
 const ARTICLE = 'https://school.test/article.mp3';

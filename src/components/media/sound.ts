@@ -30,10 +30,15 @@ export type Playing = {
   time?: number;
 };
 
+/** A network that carries nothing brings neither a recording nor an error: what isn't there by then can't be played. */
+const PATIENCE = 30_000;
+
 const playing = hostState<Playing | null>(null);
 let player: Player | undefined;
+let patience: ReturnType<typeof setTimeout> | undefined;
 
 const close = () => {
+  clearTimeout(patience);
   player?.close();
   player = undefined;
   playing.set(null);
@@ -57,8 +62,14 @@ export const sound = {
     if (!path) return onError();
     soundTurn.take(close);
     playing.set({ path });
+    const fail = () => {
+      sound.stop();
+      onError();
+    };
+    patience = setTimeout(fail, PATIENCE);
     player = openSound(buildFilePathInUnits(path), {
       onLoad(duration) {
+        clearTimeout(patience);
         playing.set({ path, time: duration / rate });
         onStart?.(duration / rate);
       },
@@ -68,10 +79,9 @@ export const sound = {
         options.onNext?.(rest);
         sound.play(rest, options);
       },
-      onError() {
-        sound.stop();
-        onError();
-      },
+      // Some tell no length, and play all the same.
+      onProgress: () => clearTimeout(patience),
+      onError: fail,
     });
     player.setRate(rate);
     player.play();
