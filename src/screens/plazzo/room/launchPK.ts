@@ -1,6 +1,7 @@
 import { ROOM_TYPE } from '#/services/rooms/constants';
 import { MediaConfig } from '#/services/rooms/MediaConfig';
 import { MediaPermissions } from '#/services/rooms/MediaPermissions';
+import { ownRole } from '#/services/rooms/PKSpeaker';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { PKPlayer } from '#/services/rooms/types';
 import { showRefusal, t } from '../common/texts';
@@ -23,7 +24,11 @@ export async function launchPK(onAlreadyPKUser1: (player: PKPlayer) => void, isW
 }
 
 export async function acceptPK() {
-  if (await getHeard()) RoomService.acceptPK({}, showRefusal);
+  if (!(await getHeard())) return;
+  RoomService.acceptPK({}, (reply) => {
+    // Of two taps the second is refused, and by then one is a player.
+    if (ownRole() === undefined) showRefusal(reply);
+  });
 }
 
 /** Where only the owner may launch battles, there is always one: whenever she has no seat, she launches the next. */
