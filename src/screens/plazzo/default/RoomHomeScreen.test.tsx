@@ -111,6 +111,14 @@ const enterRoom = async (room: RoomInfo) => {
   return view;
 };
 
+test('who comes back from a room sees who is there now', async () => {
+  const { cover, getAllByText } = await enterRoom(roomOf(1001));
+  await cover(true);
+  rooms = [roomOf(1001, { onlineCount: 7 })];
+  await cover(false);
+  getAllByText('7');
+});
+
 test.each([
   ['You are in blacklist', { isblack: true, onlineCount: 0 }],
   ["Owner not in room, you can't join in", { onlineCount: 0, needPassword: true }],

@@ -36,6 +36,8 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
   private joiner = createRef<JoinRoomView>();
   private search: ReturnType<typeof setTimeout> | undefined;
   private stopListening = () => {};
+  /** The number of the room that was entered last. */
+  private visited = '';
 
   /** Its own part of the page stands, whatever fails. */
   override get loadScreenActionTypes() {
@@ -45,7 +47,8 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
   override get callUpHandlers() {
     return {
       [CALL_UP_APP_TYPE.PLAZZO]: ({ roomno }: Record<string, unknown>) => {
-        this.joiner.current?.joinRoomByNo(String(roomno));
+        this.visited = String(roomno);
+        this.joiner.current?.joinRoomByNo(this.visited);
         // Done: the same link may come again later, and then it means a new visit.
         this.props.navigation.setParams({ roomno: undefined, callUpParam: undefined, navParams: {} });
       },
@@ -62,6 +65,14 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
       for (const { load } of this.tabs.slice(0, 3)) load({ pageIndex: 1 });
     });
     this.componentHandleCallUp(this.props, this.props, true);
+  }
+
+  override componentDidUpdate(previous: Props) {
+    super.componentDidUpdate(previous);
+    const { navigation, renewRoomAsync } = this.props;
+    const isBack = navigation.isShown && !previous.navigation.isShown;
+    // Who is there has changed with the visit.
+    if (isBack && this.visited) renewRoomAsync({ roomNo: this.visited });
   }
 
   override componentWillUnmount() {
@@ -130,7 +141,10 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
     (isFollowed ? unfollowRoomAsync : followRoomAsync)({ roomId, roomNo });
   };
 
-  private join = (room: RoomInfo) => void this.joiner.current?.joinRoom(room);
+  private join = (room: RoomInfo) => {
+    this.visited = String(room.roomNo);
+    void this.joiner.current?.joinRoom(room);
+  };
 
   override renderScreen() {
     const { t, localState } = this.props;

@@ -25,6 +25,9 @@ const pageOf = (name: ListName, filter: Partial<RoomListFilter> = {}) => ({
   failure: (state: RoomLists) => ({ [`${name}RoomListPage`]: state[`${name}RoomListKnownPage`] }),
 });
 
+const findRoom = ({ roomNo }: { roomNo: string }, onSuccess: OnSuccess<RoomPage>, onFailure: OnFailure) =>
+  RoomApi.getRoomList({ roomNo, pageIndex: 1 }, onSuccess, onFailure);
+
 const following = {
   success: (state: RoomLists, { response2 }: FollowAnswer) => renewRooms(state, response2?.rooms),
 };
@@ -46,13 +49,13 @@ export const roomHome = defineScreen(
       getTalkRoomList: pageOf('talk', { type: 1 }),
       getFollowRoomList: pageOf('follow', { followed: 1 }),
       getSearchRoomList: {
-        call: ({ roomNo }: { roomNo: string }, onSuccess: OnSuccess<RoomPage>, onFailure: OnFailure) =>
-          RoomApi.getRoomList({ roomNo, pageIndex: 1 }, onSuccess, onFailure),
+        call: findRoom,
         latest: true,
         start: (_, { roomNo }) => ({ soughtRoomNo: roomNo }),
         success: ({ soughtRoomNo }, { rooms }, { roomNo }) =>
           roomNo === soughtRoomNo ? { searchRoomList: rooms } : {},
       },
+      renewRoom: { call: findRoom, success: (state, { rooms }) => renewRooms(state, rooms) },
       followRoom: { call: RoomApi.follow, ...following },
       unfollowRoom: { call: RoomApi.unfollow, ...following },
     },
