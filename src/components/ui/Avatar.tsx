@@ -9,7 +9,8 @@ import { Text } from './Text';
 export type UserIcon = {
   isUseAvatar?: boolean;
   avatarBackgroundColor?: string;
-  avatarName?: string;
+  /** None for those who haven't told their name. */
+  avatarName?: string | null;
   photo?: string;
 };
 
@@ -26,7 +27,8 @@ type Props = {
 /** Letters on a colour, else the photo; without either, a person without a face. */
 export function Avatar({ icon, size = 40, letterSize = size * 0.6, radius = size / 10, style }: Props) {
   const frame = { width: size, height: size, borderRadius: radius };
-  const { isUseAvatar, avatarBackgroundColor, avatarName = '', photo } = icon ?? {};
+  const { isUseAvatar, avatarBackgroundColor, photo } = icon ?? {};
+  const letters = icon?.avatarName ?? '';
   if (isUseAvatar)
     return (
       <View style={[styles.frame, frame, { backgroundColor: avatarBackgroundColor || '#8fa3b5' }, style]}>
@@ -34,10 +36,10 @@ export function Avatar({ icon, size = 40, letterSize = size * 0.6, radius = size
           numberOfLines={1}
           style={[
             styles.letters,
-            { fontSize: letterSize * (avatarName.length > 1 ? 0.75 : 1), lineHeight: size },
+            { fontSize: letterSize * (letters.length > 1 ? 0.75 : 1), lineHeight: size },
           ]}
         >
-          {avatarName}
+          {letters}
         </Text>
       </View>
     );

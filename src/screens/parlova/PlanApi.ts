@@ -32,8 +32,10 @@ type SavedPlan = Pick<PracticePlan, 'courseId' | 'daysInWeek' | 'reportEmail'> &
 
 export const PlanApi = {
   /** Never from the cache: a second answer would throw away what is being edited, or begin another study. */
-  loadScreenView: (_: undefined, ...ends: Callbacks<{ plan: PracticePlan | null; books: PlanBook[] }>) =>
-    ApiClient.forcePost('/mobile/parlova/default/loadscreenview', {}, ...ends),
+  loadScreenView: (
+    _: undefined,
+    ...ends: Callbacks<{ plan: PracticePlan | null; books?: PlanBook[] | null }>
+  ) => ApiClient.forcePost('/mobile/parlova/default/loadscreenview', {}, ...ends),
   savePlan: (fields: SavedPlan, ...ends: Callbacks<PracticePlan>) =>
     ApiClient.forcePost('/mobile/parlova/default/saveplan', fields, ...ends),
   upgradePlan: (fields: { courseId: string }, ...ends: Callbacks<PracticePlan>) =>

@@ -21,7 +21,7 @@ export type RoomPage = { rooms: RoomInfo[]; totalCount: number };
 export type Country = { isoCode: string; countryCode: string };
 export type PhoneNumber = Country & { phone: string };
 export type BlacklistEntry = { userId: string; name: string; icon?: UserIcon };
-export type BlacklistPage = { blackList: BlacklistEntry[]; totalCount: number };
+export type BlacklistPage = { blackList?: BlacklistEntry[] | null; totalCount: number };
 
 type RoomIds = Pick<RoomInfo, 'roomId' | 'roomNo'>;
 /** The room is read again after the change; when that fails, the change holds all the same. */

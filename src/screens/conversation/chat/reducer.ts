@@ -74,16 +74,19 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       keeps: ['conversationId'],
       latest: true,
       start: () => ({ saidMeanwhile: [] }),
-      success: (state, viewModel: ChatViewModel, fields) =>
-        isShown(state, fields) ? { viewModel: state.saidMeanwhile.reduce(addLatest, viewModel) } : {},
+      // All that was said may have been removed.
+      success: (state, { messagesDic, ...shown }, fields) =>
+        isShown(state, fields)
+          ? { viewModel: state.saidMeanwhile.reduce(addLatest, { ...shown, messagesDic: messagesDic ?? [] }) }
+          : {},
     },
     loadHistoricalMessages: {
       call: ConversationApi.loadHistoricalMessages,
       keeps: ['conversationId', 'top'],
       // After a new load it may begin elsewhere: something in between would be missing.
-      success: (state, earlier: ChatDayGroup[], { conversationId, lastMessageId }) =>
+      success: (state, earlier: ChatDayGroup[] | null, { conversationId, lastMessageId }) =>
         change(state, conversationId, (shown) =>
-          oldestOf(shown)?.messageId === lastMessageId ? addEarlier(shown, earlier) : shown,
+          oldestOf(shown)?.messageId === lastMessageId ? addEarlier(shown, earlier ?? []) : shown,
         ),
     },
     sendNewMessage: {

@@ -26,16 +26,23 @@ export type ConversationPage = {
   /** How many there are in all. */
   conversationsCount: number;
 };
+/** The service may send nothing for no conversations. */
+type Answer = Omit<ConversationPage, 'conversationsList'> & { conversationsList?: ConversationItem[] | null };
+
+export const pageOf = ({ conversationsList, ...page }: Answer): ConversationPage => ({
+  ...page,
+  conversationsList: conversationsList ?? [],
+});
 
 export const ConversationListApi = {
-  loadViewModel: ({ top }: { top: number }, ...ends: Callbacks<{ listVm: ConversationPage }>) =>
+  loadViewModel: ({ top }: { top: number }, ...ends: Callbacks<{ listVm: Answer }>) =>
     ApiClient.post(
       '/mobile/conversation/classchatlist',
       { entityId: '', entityType: ENTITY_TYPE.CONVERSATION, top },
       ...ends,
     ),
 
-  searchConversation: ({ text, top }: { text: string; top: number }, ...ends: Callbacks<ConversationPage>) =>
+  searchConversation: ({ text, top }: { text: string; top: number }, ...ends: Callbacks<Answer>) =>
     ApiClient.forceGet(
       `/mobile/conversation/search?text=${encodeURIComponent(text)}&top=${top}`,
       null,

@@ -116,7 +116,8 @@ test('a search shows what it finds, and its end everything again', async () => {
   const opened = await openList({
     [LIST]: { listVm: page('a', 'b') },
     [search('R%26D')]: page('b'),
-    [search('x')]: page(),
+    // So the service may say that there is nothing.
+    [search('x')]: { conversationsList: null, conversationsCount: 0 },
   });
   const look = async (text: string) => {
     const field = opened.getByPlaceholderText('Search');

@@ -7,7 +7,12 @@ import { NO_SUBJECT, withMembers, withoutMember } from '../common/members';
 import { longDate, shortTime } from '../common/times';
 import { firstMessageOf, type HubMessage, type Participant } from '../common/types';
 import { memberSteps } from '../steps';
-import { type ConversationItem, ConversationListApi, type ConversationPage } from './ConversationListApi';
+import {
+  type ConversationItem,
+  ConversationListApi,
+  type ConversationPage,
+  pageOf,
+} from './ConversationListApi';
 
 const INITIAL_STATE = {
   viewModel: null as ConversationPage | null,
@@ -142,14 +147,13 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       call: ConversationListApi.loadViewModel,
       latest: true,
       start: () => ({ soughtText: '' }),
-      success: ({ soughtText }, { listVm }) => (soughtText === '' ? { viewModel: listVm } : {}),
+      success: ({ soughtText }, { listVm }) => (soughtText === '' ? { viewModel: pageOf(listVm) } : {}),
     },
     searchConversation: {
       call: ConversationListApi.searchConversation,
       latest: true,
       start: (_, { text }) => ({ soughtText: text }),
-      success: ({ soughtText }, found: ConversationPage, { text }) =>
-        soughtText === text ? { viewModel: found } : {},
+      success: ({ soughtText }, found, { text }) => (soughtText === text ? { viewModel: pageOf(found) } : {}),
     },
     removeConversation: {
       call: ConversationListApi.removeConversation,

@@ -7,7 +7,7 @@ export type MyReward = { rewardCycle: RewardCycle; rewardData: string; addedOn: 
 /** One page of the rewards of a cycle, "0" to "4", or of all cycles: "". Pages are counted from 1. */
 export type SearchVO = { rewardCycle: string; userId: string; pageIndex: number; pageSize: number };
 
-type Answer = { pagedMyRewards: { totalCount: number; myRewardList: MyReward[] } };
+type Answer = { pagedMyRewards: { totalCount: number; myRewardList?: MyReward[] | null } };
 
 export const MyRewardsApi = {
   loadScreenView: (_: undefined, ...ends: Callbacks<Answer>) =>

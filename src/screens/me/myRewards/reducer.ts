@@ -20,7 +20,11 @@ export const myRewards = defineScreen(NamespaceRegistry.screens.me.myRewards, IN
   steps: {
     loadScreenView: {
       call: MyRewardsApi.loadScreenView,
-      success: (_, { pagedMyRewards }) => ({ ...pagedMyRewards, searchVO }),
+      success: (_, { pagedMyRewards }) => ({
+        totalCount: pagedMyRewards.totalCount,
+        myRewardList: pagedMyRewards.myRewardList ?? [],
+        searchVO,
+      }),
     },
     loadMoreRewards: {
       call: MyRewardsApi.loadMoreRewards,
@@ -30,7 +34,7 @@ export const myRewards = defineScreen(NamespaceRegistry.screens.me.myRewards, IN
         totalCount: pagedMyRewards.totalCount,
         myRewardList: [
           ...myRewardList.slice(0, (searchVO.pageIndex - 1) * searchVO.pageSize),
-          ...pagedMyRewards.myRewardList,
+          ...(pagedMyRewards.myRewardList ?? []),
         ],
         searchVO,
         isLoading: false,

@@ -19,7 +19,8 @@ type Places = Record<'currentUnitIndex' | 'periodStartUnitIndex' | 'periodEndUni
 
 export type Practice = {
   plan: PracticePlan & Partial<Places>;
-  units: PlanUnit[];
+  /** Nothing where no review waits. */
+  units?: PlanUnit[] | null;
   useLocalFilePath?: boolean;
 };
 

@@ -3,6 +3,6 @@ import type { RankEntry } from '#/components/ranking/RankingPage';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 
 export const PlanRankingApi = {
-  loadScreenView: (searchVO: { unitId: string }, ...ends: Callbacks<{ rankingList: RankEntry[] }>) =>
+  loadScreenView: (searchVO: { unitId: string }, ...ends: Callbacks<{ rankingList?: RankEntry[] | null }>) =>
     ApiClient.post('/mobile/parlova/ranking/loadscreenview', { searchVO }, ...ends),
 };

@@ -38,7 +38,8 @@ export const blackList = defineScreen(NamespaceRegistry.screens.plazzo.blackList
       ) => RoomApi.getBlackList({ roomId: RoomService.roomid, pageIndex }, onSuccess, onFailure),
       latest: true,
       start: (_, { pageIndex }) => ({ blacklistPage: pageIndex }),
-      success: (state, { blackList: page, totalCount }, { pageIndex }) => {
+      success: (state, { blackList, totalCount }, { pageIndex }) => {
+        const page = blackList ?? [];
         const isFirst = pageIndex === 1;
         const known = isFirst ? [] : state.blacklist;
         const news = page.filter(({ userId }) => !known.some((entry) => entry.userId === userId));
