@@ -7,10 +7,16 @@ import { loadAsync } from 'expo-font';
 import type { ComponentProps } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
-const sets = { Ionicons, FontAwesome, FontAwesome5, MaterialIcons };
+/** Each names thousands of glyphs, so it runs when its first icon is drawn. */
+const sets = {
+  Ionicons: () => Ionicons,
+  FontAwesome: () => FontAwesome,
+  FontAwesome5: () => FontAwesome5,
+  MaterialIcons: () => MaterialIcons,
+};
 
 export type IconSet = keyof typeof sets;
-export type IconName<S extends IconSet = 'Ionicons'> = ComponentProps<(typeof sets)[S]>['name'];
+export type IconName<S extends IconSet = 'Ionicons'> = ComponentProps<ReturnType<(typeof sets)[S]>>['name'];
 export type IconProps<S extends IconSet = 'Ionicons'> = {
   /** Ionicons unless given. */
   set?: S;
@@ -22,7 +28,7 @@ export type IconProps<S extends IconSet = 'Ionicons'> = {
 
 /** A glyph of an icon font. It says nothing to a screen reader: what holds it has the label. */
 export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProps<S>) {
-  const Glyph = sets[set ?? 'Ionicons'] as typeof Ionicons;
+  const Glyph = sets[set ?? 'Ionicons']() as typeof Ionicons;
   return <Glyph {...(props as ComponentProps<typeof Ionicons>)} allowFontScaling={false} aria-hidden />;
 }
 
@@ -30,6 +36,6 @@ export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProp
  * Fetches the glyphs of all sets. A browser would fetch a set when its first icon is drawn: without a network that
  * fails, and takes the icons of the other sets away, too.
  */
-export const fetchIcons = () => loadAsync(Object.assign({}, ...Object.values(sets).map(({ font }) => font)));
+export const fetchIcons = () => loadAsync(Object.assign({}, ...Object.values(sets).map((get) => get().font)));
 
 export { createIconSet };
