@@ -20,11 +20,13 @@ export async function buildApps(folder) {
   await bundle('work', 'web', 'work.js');
   await bundle('blank', 'android', 'blank.hbc', '--bytecode');
 
-  const android = join(folder, '_expo/static/js/android');
-  const [app] = readdirSync(android);
+  const android = '_expo/static/js/android';
+  const [androidBundle] = readdirSync(join(folder, android));
+  const [, mainScript] = /src="([^"]+\.js)"/.exec(readFileSync(join(folder, 'index.html'), 'utf8'));
+  const sizeOf = (...path) => statSync(join(folder, ...path)).size;
   return {
-    androidSize: statSync(join(android, app)).size,
-    blankAndroidSize: statSync(join(folder, 'blank.hbc')).size,
+    android: [sizeOf(android, androidBundle), sizeOf('blank.hbc')],
+    script: [sizeOf(mainScript), sizeOf('blank.js')],
   };
 }
 

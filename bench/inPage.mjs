@@ -28,21 +28,18 @@ export function awaitTouchable(selector) {
 }
 
 /**
- * Tells which share of the browser's first bundle had run when the element was there. A module counts whole once it
- * has been evaluated, by the length of its code. Phones run the same modules, but for the toolkit's and vendors' own.
+ * Tells how many KB of the browser's script had run when the element was there. A module counts whole once it has been
+ * evaluated, by the length of its code. Phones run the same modules, but for the toolkit's and vendors' own.
  */
 export function countEvaluated(selector) {
   let define;
-  let all = 0;
   let evaluated = 0;
   Object.defineProperty(globalThis, '__d', {
     get: () => define,
     set: (original) => {
       define = (factory, ...others) => {
-        const { length } = String(factory);
-        all += length;
         const run = (...parameters) => {
-          evaluated += length;
+          evaluated += String(factory).length;
           return factory(...parameters);
         };
         original(run, ...others);
@@ -50,7 +47,7 @@ export function countEvaluated(selector) {
     },
   });
   const look = () => {
-    if (document.querySelector(selector)) globalThis.tell(evaluated / all);
+    if (document.querySelector(selector)) globalThis.tell(evaluated / 1024);
     else setTimeout(look);
   };
   look();

@@ -13,10 +13,12 @@ import { buildApps, createPages } from './apps.mjs';
 import { awaitTouchable, countEvaluated, prepare } from './inPage.mjs';
 
 const RUNS = 15;
+/** The splash lets itself be seen for so long, in ms, whatever the computer. */
+const SPLASH = 50;
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'));
 console.log('Building the app and a blank one …');
-const { androidSize, blankAndroidSize } = await buildApps(folder);
+const sizes = await buildApps(folder);
 
 const { module } = await runnerImport('./sandbox/server.ts');
 const school = await module.startSandbox(0, folder);
@@ -59,7 +61,9 @@ function createPage(name, records, work, selector, bundle) {
 createPage('blank', [], awaitTouchable, '[role=button]', 'blank.js');
 createPage('signIn', signedOut, awaitTouchable, '[role=button]');
 createPage('tabs', signedIn, awaitTouchable, '[role=tab]');
-createPage('share', signedOut, countEvaluated, '[role=button]');
+createPage('blankCode', [], countEvaluated, '[role=button]', 'blank.js');
+createPage('signInCode', signedOut, countEvaluated, '[role=button]');
+createPage('tabsCode', signedIn, countEvaluated, '[role=tab]');
 createPage('work', [], () => {}, '', 'work.js');
 
 const commands = await browser.newBrowserCDPSession();
@@ -83,7 +87,9 @@ async function open(name) {
 const starts = { blank: [], signIn: [], tabs: [] };
 // In turns, so that a busy moment of the computer meets all of them.
 for (let run = 0; run < RUNS; run++) for (const name in starts) starts[name].push(await open(name));
-const share = await open('share');
+const blankCode = await open('blankCode');
+const signInCode = await open('signInCode');
+const tabsCode = await open('tabsCode');
 const work = await open('work');
 
 await browser.close();
@@ -94,13 +100,21 @@ rmSync(folder, { recursive: true });
 const median = (numbers) => numbers.sort((a, b) => a - b)[numbers.length >> 1];
 const MB = 1024 * 1024;
 const blankStart = median(starts.blank);
+const signInStart = median(starts.signIn);
+const tabsStart = median(starts.tabs);
+const ownTime = (start) => start - blankStart - SPLASH;
+const inMB = ([app, blank]) => [app / MB, blank / MB];
 
 /** What was measured, its figure, and what it is compared with. */
 const figures = [
-  ['Start until the sign-in screen can be touched', 'ms', median(starts.signIn), blankStart],
-  ['Start until the tabs can be touched', 'ms', median(starts.tabs), blankStart],
-  ['Android bundle', 'MB', androidSize / MB, blankAndroidSize / MB],
-  ['  share that runs before the first screen', '%', share * 100],
+  ['Start until the sign-in screen can be touched', 'ms', signInStart, blankStart],
+  ['  own time: less the blank start and the splash', 'ms', ownTime(signInStart), blankStart],
+  ['  code that runs before', 'KB', signInCode, blankCode],
+  ['Start until the tabs can be touched', 'ms', tabsStart, blankStart],
+  ['  own time', 'ms', ownTime(tabsStart), blankStart],
+  ['  code that runs before', 'KB', tabsCode, blankCode],
+  ['Main script of the browser', 'MB', ...inMB(sizes.script)],
+  ['Android bundle', 'MB', ...inMB(sizes.android)],
   ['Dispatch with 60 screens and 200 assignments', 'ms', work.dispatch, work.plainDispatch],
   ['Saving 200 assignments', 'ms', work.save, work.plainSave],
   ['  longest step of the script thread', 'ms', work.longestStep],

@@ -17,13 +17,15 @@ import { HOMEWORKS } from '../sandbox/school/lessons';
 /** From the page around this script: hands the result to `npm run bench`. */
 declare function tell(result: unknown): void;
 
-/** Each assignment has all units of the sample school: about 20 KB. */
+const UNITS = HOMEWORKS.slice(0, 4).flatMap(({ units }) => units);
+
+/** Each assignment is about 20 KB. */
 const createHomework = (_: unknown, index: number): UserHomework => ({
   userHomeworkId: `assignment-${index}`,
   homeworkId: `homework-${index}`,
   name: `Homework ${index}`,
   status: StatusEnum.Doing,
-  units: HOMEWORKS.flatMap(({ units }) => units).map(({ type, data }, unit) => ({
+  units: UNITS.map(({ type, data }, unit) => ({
     userHomeworkUnitId: `assignment-${index}-${unit}`,
     homeworkUnitId: `unit-${index}-${unit}`,
     homeworkId: `homework-${index}`,
