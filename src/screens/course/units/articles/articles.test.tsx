@@ -42,6 +42,15 @@ test('what is handed in while the question about a missing answer goes away coun
   expect(unit.reported).toEqual([{ score: '0.50', answer: [[0], [0]] }]);
 });
 
+test('the question about a missing answer goes with its exercise', () => {
+  const left = openUnit('POCX2', { data: questions });
+  left.tap('Submit');
+  screen.getByText(/^You still have questions/);
+  left.unmount();
+  openUnit('POCX2', { data: questions });
+  expect(screen.queryByText(/^You still have questions/)).toBeNull();
+});
+
 const signs = () => screen.queryAllByRole('img').map((sign) => sign.getAttribute('aria-label'));
 
 test('POCX1: what belongs into an area counts in any order; a choice that is taken out can be placed again', () => {

@@ -20,7 +20,14 @@ type Props = {
 /** Hands an exercise in, after a question when something is missing. */
 export function SubmitButton({ isComplete, onSubmit, waitsFor }: Props) {
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(closing.current), []);
+  const takeQuestionBack = useRef(() => {});
+  useEffect(
+    () => () => {
+      takeQuestionBack.current();
+      clearTimeout(closing.current);
+    },
+    [],
+  );
   const [awaited, setAwaited] = useState<Promise<unknown>>();
   const press = () => {
     // Else it would be handed in twice: an answer can still be given while the question goes away.
@@ -32,7 +39,7 @@ export function SubmitButton({ isComplete, onSubmit, waitsFor }: Props) {
   };
   const submit = () => {
     if (isComplete()) return onSubmit();
-    showAlert(t('confirmToSubmit'), undefined, [
+    takeQuestionBack.current = showAlert(t('confirmToSubmit'), undefined, [
       { text: t('cancel'), style: 'cancel' },
       {
         text: t('confirm'),
