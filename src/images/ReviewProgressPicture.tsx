@@ -1,19 +1,13 @@
 import { Path } from 'react-native-svg';
 
-import { PictureGround } from './PictureGround';
+import { ExerciseSheet } from './ExerciseSheet';
 import { line, type PictureProps, tints } from './pictureStyle';
 
 /** A sheet of exercises that is ticked down to the middle, and the pencil that goes on. */
 export const ReviewProgressPicture = (props: PictureProps) => (
-  <PictureGround {...props}>
-    <Path
-      {...line}
-      fill={tints.paper}
-      d="M46 26h46l16 16v76a4 4 0 0 1-4 4H46a4 4 0 0 1-4-4V30a4 4 0 0 1 4-4Z"
-    />
-    <Path {...line} d="M92 26v16h16" />
+  <ExerciseSheet {...props}>
     <Path {...line} stroke={tints.ground} d="M74 62h22M74 82h22M52 102h20" />
     <Path {...line} stroke={tints.accent} d="m52 61 4 4 8-9M52 81l4 4 8-9" />
     <Path {...line} fill={tints.accent} d="m80 108 4-12 32-32 8 8-32 32Z" />
-  </PictureGround>
+  </ExerciseSheet>
 );

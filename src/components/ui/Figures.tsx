@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Text } from './Text';
 
-export type Figure = { value: number | string; unit?: string; name: string };
+type Figure = { value: number | string; unit?: string; name: string };
 
 /** The numbers that sum something up, on a white card: two beside each other. */
 export const Figures = ({ figures }: { figures: Figure[] }) => (

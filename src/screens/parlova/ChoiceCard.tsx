@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors } from '#/common/theme';
+import { Card } from '#/components/ui/Card';
 import { Text } from '#/components/ui/Text';
-import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
 
 type Props = { checked: boolean; title: string; onPress: () => void; children?: ReactNode };
 
 /** One of several cards of which one holds. */
 export const ChoiceCard = ({ checked, title, onPress, children }: Props) => (
-  <Touchable accessibilityRole="radio" aria-checked={checked} style={styles.card} onPress={onPress}>
+  <Card row accessibilityRole="radio" aria-checked={checked} onPress={onPress}>
     <View style={styles.texts}>
       <Text look="strong">{title}</Text>
       {children}
@@ -18,18 +18,10 @@ export const ChoiceCard = ({ checked, title, onPress, children }: Props) => (
     <View style={[styles.box, checked && styles.checked]}>
       {checked && <Icon name="checkmark" size={16} color={AppColors.textWhite} />}
     </View>
-  </Touchable>
+  </Card>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: AppSizes.edge,
-    padding: AppSizes.edge,
-    borderRadius: AppSizes.corner,
-    backgroundColor: AppColors.cardBackground,
-  },
   texts: { flex: 1, gap: 2 },
   box: {
     width: 24,

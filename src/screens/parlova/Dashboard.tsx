@@ -4,10 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { getWeekDays } from '#/common/utils/weekDays';
 import { Avatar, type UserIcon } from '#/components/ui/Avatar';
+import { Bar } from '#/components/ui/Bar';
+import { Card } from '#/components/ui/Card';
+import { Figures } from '#/components/ui/Figures';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
-import { Card } from './Card';
 import { colors, GRADIENTS } from './colors';
 import { completionOf, hoursOf } from './figures';
 import { GradientButton } from './GradientButton';
@@ -31,11 +33,11 @@ export function Dashboard({ t, plan, bookTitle = '', icon, onStudy, onReview }: 
   const completion = completionOf(plan);
   const { selectedDays, numPerWeek } = getWeekDays(plan.daysInWeek ?? 0);
   const names = [0, 1, 2, 3, 4, 5, 6].map((day) => t(`day${day}`));
-  const numbers = [
-    [hoursOf(plan), t('hour'), t('studyTime')],
-    [completedCount, t('num1'), t('numOfStudy')],
-    [plan.dialogCount ?? 0, t('num2'), t('matsteredDialogues')],
-    [plan.keywordCount ?? 0, t('num3'), t('learnedWords')],
+  const figures = [
+    { value: hoursOf(plan), unit: t('hour'), name: t('studyTime') },
+    { value: completedCount, unit: t('num1'), name: t('numOfStudy') },
+    { value: plan.dialogCount ?? 0, unit: t('num2'), name: t('matsteredDialogues') },
+    { value: plan.keywordCount ?? 0, unit: t('num3'), name: t('learnedWords') },
   ];
   // Any touch takes the legend away, before what was touched hears of it.
   const hideLegend = () => {
@@ -44,17 +46,7 @@ export function Dashboard({ t, plan, bookTitle = '', icon, onStudy, onReview }: 
   };
   return (
     <View style={styles.content} onStartShouldSetResponderCapture={hideLegend}>
-      <Card style={styles.numbers}>
-        {numbers.map(([value, unit, name], i) => (
-          <View key={name} style={[styles.number, i % 2 === 0 && styles.first, i < 2 && styles.upper]}>
-            <Text look="large" numberOfLines={1}>
-              {value}
-              <Text look="note">{unit ? ` ${unit}` : ''}</Text>
-            </Text>
-            <Text look="note">{name}</Text>
-          </View>
-        ))}
-      </Card>
+      <Figures figures={figures} />
 
       <Card>
         <View style={styles.row}>
@@ -66,9 +58,7 @@ export function Dashboard({ t, plan, bookTitle = '', icon, onStudy, onReview }: 
             <Text look="note">{t('progress', { completion, remain: numOfStudies - completedCount })}</Text>
           </View>
         </View>
-        <View role="progressbar" aria-valuenow={completion} style={styles.track}>
-          <View style={[styles.bar, { width: `${completion}%` }]} />
-        </View>
+        <Bar filled={completion / 100} color={colors.completion} />
       </Card>
 
       <Card>
@@ -130,14 +120,8 @@ const Legend = ({ t }: { t: Translate }) => (
 
 const styles = StyleSheet.create({
   content: { gap: AppSizes.paddingSml },
-  numbers: { flexDirection: 'row', flexWrap: 'wrap', gap: 0, padding: AppSizes.paddingXs },
-  number: { width: '50%', paddingVertical: AppSizes.paddingSml, paddingHorizontal: AppSizes.paddingSml },
-  first: { borderRightWidth: StyleSheet.hairlineWidth, borderRightColor: AppColors.border },
-  upper: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
   row: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
   texts: { flex: 1, gap: 2 },
-  track: { height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: AppColors.light },
-  bar: { height: 6, borderRadius: 3, backgroundColor: colors.completion },
   /** The legend lies over what follows. */
   above: { zIndex: 1 },
   legendButton: {

@@ -8,7 +8,7 @@ import { defineScreen } from '#/store/defineScreen';
 import { PracticeResultApi } from './PracticeResultApi';
 
 /** An exercise with its content, and that of its item where it is one of several on a page. */
-export type PracticeData = SpokenUnitData &
+type PracticeData = SpokenUnitData &
   Pick<UserHomeworkUnit, 'userHomeworkUnitId' | 'childUnitIndex'> & { totalScore?: number; rank?: number };
 
 type Unit = Partial<UserHomeworkUnit> & { totalScore?: number; rank?: number };

@@ -7,7 +7,7 @@ import { StoreManager } from '#/store/StoreManager';
 import { readFirst } from '../runner/unitContent';
 
 /** What went wrong in all homework, as if it were one of its own. */
-export type ReviewSet = UserHomework & { recordConfig?: RecordSetting };
+type ReviewSet = UserHomework & { recordConfig?: RecordSetting };
 export type Review = { userHomeworkUnitId: string; result: UnitResult; showsResult: boolean };
 
 /** Each exercise begins anew, whatever the service still knows of the last time. */

@@ -1,7 +1,7 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 
-export type NewStudyPlan = {
+type NewStudyPlan = {
   id?: string;
   userId: string;
   /** How many times a week. */

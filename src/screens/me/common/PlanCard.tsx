@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
+import { Card } from '#/components/ui/Card';
 import { Text } from '#/components/ui/Text';
-import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
 
 type Props = {
@@ -21,8 +21,8 @@ type Props = {
 
 /** A plan in a list. One that is pressed has an arrow at its end. */
 export function PlanCard({ title, notes = [], results = [], left, right, onPress }: Props) {
-  const content = (
-    <>
+  return (
+    <Card row onPress={onPress}>
       {left}
       <View style={styles.texts}>
         <Text look="strong" allowFontScaling>
@@ -43,14 +43,7 @@ export function PlanCard({ title, notes = [], results = [], left, right, onPress
       </View>
       {right}
       {onPress && <Icon name="chevron-forward" size={18} color={AppColors.outline} />}
-    </>
-  );
-  return onPress ? (
-    <Touchable style={styles.card} onPress={onPress}>
-      {content}
-    </Touchable>
-  ) : (
-    <View style={styles.card}>{content}</View>
+    </Card>
   );
 }
 
@@ -62,14 +55,6 @@ export const DeletePlan = ({ title, isWaiting, onPress }: DeleteProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: AppSizes.edge,
-    padding: AppSizes.edge,
-    borderRadius: AppSizes.corner,
-    backgroundColor: AppColors.cardBackground,
-  },
   texts: { flex: 1, gap: 2 },
   notes: { flexDirection: 'row', flexWrap: 'wrap', columnGap: AppSizes.edge },
   result: { color: AppColors.textPrimary },

@@ -2,7 +2,7 @@ import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { RewardCycle } from '../common/cycles';
 
-export type NewRewardPlan = {
+type NewRewardPlan = {
   id?: string;
   userId: string;
   rewardCycle: RewardCycle;

@@ -6,7 +6,7 @@ import type { PlanUnit, UpgradeOffer } from '../practice/PlanPracticeApi';
 import { appendClient, filePart, type PlanUnitIds, sendInTurn, type Visit } from '../practice/reports';
 
 export type Load = PlanUnitIds & { result: UnitResult };
-export type SaidAgain = PlanUnitIds & { result: UnitResult; visit: Visit };
+type SaidAgain = PlanUnitIds & { result: UnitResult; visit: Visit };
 
 /** What lies on the server begins like this. */
 const REMOTE = '~/';
