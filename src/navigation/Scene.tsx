@@ -4,10 +4,21 @@ import { soundTurn } from '#/components/media/soundTurn';
 import { ScreenIsShown } from '#/components/ui/Layer';
 import { StoreManager } from '#/store/StoreManager';
 import type { Navigation } from './NavigationService';
+import type { RouteName } from './routeNames';
 import { navigate, type Route, setParams } from './router';
 
 // biome-ignore lint/suspicious/noExplicitAny: every screen takes `navigation` and nothing else from outside
 export type ScreenComponent = ComponentType<any>;
+
+/** Screens by name. `Area` is the second part of the names that the table may hold. */
+export type Screens<Area extends string = string> = {
+  [Name in Extract<
+    RouteName,
+    `screens.${Area}` | `screens.${Area}.${string}` | Area
+  >]?: () => ScreenComponent & {
+    routeName?: Name;
+  };
+};
 
 type Props = {
   route: Route;

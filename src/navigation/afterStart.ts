@@ -9,6 +9,20 @@ const { screens, navigators } = NamespaceRegistry;
 
 let held: (() => void) | undefined;
 
+/** Does something as soon as the app's first screen has come. Gives the operation that calls it off. */
+export function onceStarted(work: () => void): () => void {
+  if (!isStarting()) {
+    work();
+    return () => {};
+  }
+  const stop = StoreManager.getStore().subscribe(() => {
+    if (isStarting()) return;
+    stop();
+    work();
+  });
+  return stop;
+}
+
 /**
  * Follows a link or notice from outside the app at once, if somebody is signed in. One that arrives during the start, or has caused it, waits
  * for the main tabs: there is no user before, and the start ends by replacing all screens. The latest one counts, and

@@ -1,29 +1,17 @@
 import { Logger } from '#/common/Logger';
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { onceStarted } from '#/navigation/afterStart';
 import { NavigationService } from '#/navigation/NavigationService';
 import { links } from '#/platform/links';
-import { StoreManager } from '#/store/StoreManager';
 
 /** The gallery is for those who build the app: it opens in development and in front of the sandbox. */
 const hasGallery = __DEV__ || Boolean(process.env.EXPO_PUBLIC_GALLERY);
-
-const isStarting = () => {
-  const { default: first, splash } = NamespaceRegistry.screens;
-  const name = NavigationService.getCurrentScreenRouterName();
-  return name === first || name === splash;
-};
 
 const open = () => NavigationService.navigateToPage(null, 'gallery');
 
 function openIfAsked(url: string | null) {
   if (!url?.endsWith('#gallery')) return;
-  if (!isStarting()) return open();
-  const stop = StoreManager.getStore().subscribe(() => {
-    if (isStarting()) return;
-    stop();
-    // The start may still be choosing a tab.
-    setTimeout(open, 0);
-  });
+  // The start may still be choosing a tab.
+  onceStarted(() => setTimeout(open, 0));
 }
 
 /**
