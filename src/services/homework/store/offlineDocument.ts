@@ -35,6 +35,8 @@ class OfflineDocumentKeeper {
   private setAside: string[] = [];
   /** The newest state that may be written. */
   private state: OfflineStorageState = INITIAL_STATE;
+  /** What the document on the device holds, or will once it can be written. Unknown when its user has changed. */
+  private kept: OfflineDocument = {};
   private isRead = false;
   private reading: Promise<OfflineDocument> | null = null;
   /** What has happened since the store was emptied and before the document was read. */
@@ -51,6 +53,9 @@ class OfflineDocumentKeeper {
       return;
     }
     this.state = state;
+    const { userHomeworks, recordSetting } = state;
+    if (userHomeworks === this.kept.userHomeworks && recordSetting === this.kept.recordSetting) return;
+    this.kept = { userHomeworks, recordSetting };
     void this.saver.save();
   }
 
@@ -110,6 +115,7 @@ class OfflineDocumentKeeper {
 
   /** Removes what other users left on the device. */
   clear() {
+    this.kept = {};
     const gone = this.setAside;
     this.setAside = [];
     void this.saver
@@ -132,12 +138,14 @@ class OfflineDocumentKeeper {
     } = await loadDocument<StoredDocument>(OFFLINE_STORAGE_KEY);
     this.setAside = setAside;
     this.userId = userId ?? this.next;
+    if (userId) this.kept = stored;
     if (!userId || !this.next || userId === this.next) return stored;
     return this.exchange(JSON.stringify(stored));
   }
 
   /** Sets the last user's document aside and gives the next one's. */
   private async exchange(text: string): Promise<OfflineDocument> {
+    this.kept = {};
     await keyValueStore.setItem(OFFLINE_STORAGE_KEY + this.userId, text);
     this.setAside = [...new Set([...this.setAside, this.userId ?? ''])];
     for (;;) {

@@ -48,7 +48,7 @@ const ids = (app: Awaited<ReturnType<typeof startApp>>) => Object.keys(app.state
 
 beforeEach(() => keyValueStore.removeItem(OFFLINE_STORAGE_KEY));
 
-test('brings back homework and settings, not the downloads under way', async () => {
+test('brings back homework and settings, not the downloads under way, and writes only what has changed', async () => {
   let app = await startApp('a');
   await app.load();
   const recordSetting = { showPinYin: 1 };
@@ -64,6 +64,15 @@ test('brings back homework and settings, not the downloads under way', async () 
     homeworkDone: [],
     isDownloading: false,
   });
+
+  const { keyValueStore: device } = await import('#/platform/keyValueStore');
+  const write = vi.spyOn(device, 'setItem');
+  app.dispatch(app.actions.addHomeworkDownloadTasks(['p']));
+  await settle();
+  expect(write).not.toHaveBeenCalled();
+  app.dispatch(app.actions.removeUserHomework('1'));
+  await settle();
+  expect(write).toHaveBeenCalledOnce();
 });
 
 test('applies a notice that came before the stored homework was read', async () => {
