@@ -1,11 +1,11 @@
 import Storage from 'expo-sqlite/kv-store';
 
-import type { KeyValueStore } from './types';
+import { withReadAhead } from './readAhead';
 
-export const keyValueStore = {
+export const keyValueStore = withReadAhead({
   getItem: (key) => Storage.getItem(key),
   setItem: (key, text) => Storage.setItem(key, text),
   removeItem: async (key) => {
     await Storage.removeItem(key);
   },
-} satisfies KeyValueStore;
+});

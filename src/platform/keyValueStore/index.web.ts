@@ -1,5 +1,5 @@
 import { oneTab } from '#/platform/oneTab';
-import type { KeyValueStore } from './types';
+import { withReadAhead } from './readAhead';
 
 const database = new Promise<IDBDatabase>((resolve, reject) => {
   const request = indexedDB.open('app', 1);
@@ -19,10 +19,10 @@ const run = async <T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) =>
   });
 };
 
-export const keyValueStore = {
+export const keyValueStore = withReadAhead({
   getItem: async (key) => (await run<string | undefined>('readonly', (texts) => texts.get(key))) ?? null,
   setItem: async (key, text) => {
     await run('readwrite', (texts) => texts.put(text, key));
   },
   removeItem: (key) => run('readwrite', (texts) => texts.delete(key)),
-} satisfies KeyValueStore;
+});

@@ -148,6 +148,11 @@ test.each([
   expect(getSession()).toEqual(INITIAL_STATE);
   await sessionDocument.load();
   expect([await keyValueStore.getItem(KEY), await secrets.read(KEY)]).toEqual([null, null]);
+
+  const remove = vi.spyOn(keyValueStore, 'removeItem');
+  await restart();
+  await sessionDocument.kept();
+  expect(remove).not.toHaveBeenCalled();
 });
 
 test('keeps the document when the device’s store can’t be read', async () => {

@@ -1,3 +1,5 @@
+import { Logger } from '#/common/Logger';
+import { files } from '#/platform/files';
 import type { AppThunk } from '../types';
 import { SessionActionTypes as Types } from './actionTypes';
 import { INITIAL_STATE } from './reducer';
@@ -12,11 +14,13 @@ export const SessionActions = {
     try {
       const stored = await sessionDocument.load();
       if (stored.authorization?.accessToken && stored.userId) {
+        // Screens for signed-in users ask at once whether a file is there.
+        await files.ready().catch(Logger.log);
         dispatch(SessionActions.loadSessionStorageSuccess(stored));
         return;
       }
-      // Also what a half document or an earlier installation has left.
-      sessionDocument.remove();
+      // What a half document or an earlier installation has left.
+      if (Object.keys(stored).length > 0) sessionDocument.remove();
       dispatch(SessionActions.loadSessionStorageSuccess(INITIAL_STATE));
     } catch (error) {
       dispatch(SessionActions.loadSessionStorageFailure(error));

@@ -24,12 +24,16 @@ async function write({ authorization, superAdminBackupData: backup, ...session }
 }
 
 async function read(): Promise<StoredSession> {
-  const stored = await StorageEngine(getKey()).load<StoredSession>();
-  const tokens: Tokens = JSON.parse((await secrets.read(getKey())) ?? '{}');
+  const [stored, secret] = await Promise.all([
+    StorageEngine(getKey()).load<StoredSession>(),
+    secrets.read(getKey()),
+  ]);
+  const tokens: Tokens = JSON.parse(secret ?? '{}');
   const backup = stored.superAdminBackupData;
+  const authorization = stored.authorization ?? tokens.own;
   const session = {
     ...stored,
-    authorization: stored.authorization ?? tokens.own ?? null,
+    ...(authorization && { authorization }),
     ...(backup && {
       superAdminBackupData: {
         ...backup,
@@ -61,10 +65,14 @@ export const sessionDocument = {
   /** Completes once the saves and removals so far have ended. */
   kept: () => inTurn(async () => {}),
 
-  /** A text that can't be read as a session counts as none; it fails when the device's store does. */
+  /**
+   * An empty record when the device keeps none. A text that can't be read as a session is removed; the operation fails
+   * when the device's store does.
+   */
   load: (): Promise<StoredSession> =>
     inTurn(read).catch((error) => {
-      if (error instanceof SyntaxError) return {};
-      throw error;
+      if (!(error instanceof SyntaxError)) throw error;
+      sessionDocument.remove();
+      return {};
     }),
 };

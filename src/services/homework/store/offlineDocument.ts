@@ -138,9 +138,11 @@ class OfflineDocumentKeeper {
     } = await loadDocument<StoredDocument>(OFFLINE_STORAGE_KEY);
     this.setAside = setAside;
     this.userId = userId ?? this.next;
-    if (userId) this.kept = stored;
-    if (!userId || !this.next || userId === this.next) return stored;
-    return this.exchange(JSON.stringify(stored));
+    if (userId && this.next && userId !== this.next) return this.exchange(JSON.stringify(stored));
+    const read = { ...INITIAL_STATE, ...stored };
+    // An owner whom it doesn't name yet has to be written.
+    if (userId === this.userId) this.kept = read;
+    return read;
   }
 
   /** Sets the last user's document aside and gives the next one's. */

@@ -44,8 +44,8 @@ const unchanged = (state: OfflineStorageState) => state;
 const addMissing = (list: string[], ids: string[]) => [...new Set([...list, ...ids.filter(Boolean)])];
 
 /**
- * Every record is replaced when it changes, never written into: saving relies on it. An action that stands here is
- * followed by a save, also when it changes nothing.
+ * Every record is replaced when it changes, never written into: saving relies on it. What an action that stands here
+ * has changed is saved.
  */
 export const handlers: Handlers<OfflineStorageState> = {
   [Types.LOAD_STORAGE_SUCCESS]: (state, { data }: { data?: OfflineDocument }) =>
