@@ -1,6 +1,7 @@
 import { Logger } from '#/common/Logger';
 import { type Late, late } from '#/common/late';
 import { network } from '#/platform/network';
+import { pinyin } from '#/platform/pinyin';
 import { isStarting, onceStarted } from './afterStart';
 import type { RouteName } from './routeNames';
 import type { Screens } from './Scene';
@@ -47,7 +48,9 @@ const QUIET = 1000;
 export function fetchAreas(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const fetch = async () => {
-    for (const area of [study, account, conversation, plazzo]) await area.fetch();
+    await study.fetch();
+    await pinyin.ready();
+    for (const area of [account, conversation, plazzo]) await area.fetch();
   };
   const fetchSoon = () => {
     clearTimeout(timer);

@@ -1,6 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { Logger } from '#/common/Logger';
+import { late } from '#/common/late';
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom, type Lift, type Measurable } from './keyboardRoom';
 import { type Candidate, PinyinReader } from './PinyinReader';
@@ -71,16 +72,8 @@ let letters = '';
 let found: Candidate[] = [];
 let candidates: string[] = [];
 
-let reader: Promise<PinyinReader> | undefined;
-
 /** The dictionary isn't loaded before somebody types. */
-function loadReader() {
-  reader ??= import('./dictionary.json').then(({ default: dictionary }) => new PinyinReader(dictionary));
-  reader.catch(() => {
-    reader = undefined;
-  });
-  return reader;
-}
+const reader = late(async () => new PinyinReader((await import('./dictionary.json')).default));
 
 const typedLetters = () =>
   canIME && mode === 1 && !isComposing ? (/[a-zü][a-zü']*$/i.exec(text.slice(0, caret))?.[0] ?? '') : '';
@@ -89,7 +82,7 @@ async function findCandidates() {
   const typed = typedLetters();
   if (typed === letters) return;
   try {
-    const next = typed ? (await loadReader()).find(typed) : [];
+    const next = typed ? (await reader.fetch()).find(typed) : [];
     if (typed !== typedLetters()) return;
     letters = typed;
     found = next;

@@ -3,8 +3,9 @@ import { expect, test } from 'vitest';
 
 import { SpeechPage } from './SpeechPage';
 
-test('shows what a marked text says and how a heard sentence is judged', () => {
+test('shows what a marked text says and how a heard sentence is judged', async () => {
   render(<SpeechPage />);
+  await screen.findByLabelText('Mark-up');
   const type = (label: string, value: string) =>
     fireEvent.change(screen.getByLabelText(label), { target: { value } });
 

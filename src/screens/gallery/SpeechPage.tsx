@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
@@ -208,12 +208,18 @@ function Speech() {
 }
 
 /** Try the mark-up of exercise texts, and how a spoken sentence is judged. */
-export const SpeechPage = () => (
-  <Sections>
-    <MarkedText />
-    <Speech />
-  </Sections>
-);
+export function SpeechPage() {
+  const [isReady, setReady] = useState(false);
+  useEffect(() => void pinyin.ready().then(() => setReady(true)), []);
+  return (
+    isReady && (
+      <Sections>
+        <MarkedText />
+        <Speech />
+      </Sections>
+    )
+  );
+}
 
 const styles = StyleSheet.create({
   examples: { flexDirection: 'row', gap: 8 },

@@ -4,6 +4,7 @@ import { Logger } from '#/common/Logger';
 import { createTurns } from '#/common/utils/turns';
 import { within } from '#/common/utils/within';
 import { files } from '#/platform/files';
+import { pinyin } from '#/platform/pinyin';
 import { recorder } from '#/platform/recorder';
 import { t } from '#/translations';
 import { getReady, type SpeechOptions } from './getReady';
@@ -28,7 +29,8 @@ const JUDGING_LIMIT = 120_000;
 const generateTempWavFile = () => `${LOCAL_FILE_STORAGE.TEMP_PATH}recorded/audio-${Date.now()}.wav`;
 
 /** The first judgement has to read a dictionary. That is done before the student speaks: nothing is to stutter then. */
-const wakeDictionary = () => void handleCommonRecognitionResult('我', '我');
+const wakeDictionary = () =>
+  void pinyin.ready().then(() => handleCommonRecognitionResult('我', '我'), Logger.log);
 
 /** What the latest screen that speaks wants. */
 let wish: ServiceWish = {};

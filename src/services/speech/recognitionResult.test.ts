@@ -7,6 +7,8 @@ import { handleCommonRecognitionResult } from './recognitionResult';
 import { splitPinyinToInitialAndFinal } from './splitPinyin';
 import type { AlignmentNode, RecognitionResult } from './types';
 
+await pinyin.ready();
+
 const judge = (heard: string, reference: string, syllables?: string[]) => {
   const outcome = handleCommonRecognitionResult(heard, reference, syllables);
   expect(outcome.shouldResolve).toBe(true);

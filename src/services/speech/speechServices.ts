@@ -1,4 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
+import { pinyin } from '#/platform/pinyin';
 import { RegionDetector } from '#/services/region/RegionDetector';
 import { handleCommonRecognitionResult } from './recognitionResult';
 import { SpeechFailure } from './SpeechFailure';
@@ -7,6 +8,7 @@ import type { SpeechServiceToken, TokenName } from './speechTokens';
 import type { RecognitionResult, SpeechReference } from './types';
 import { hearWithAliYun } from './vendors/aliYun';
 import { hearWithAzure, reviewWithAzure } from './vendors/azure';
+import { lostLine } from './vendors/converse';
 import { reviewWithSingSound } from './vendors/singSound';
 import { hearWithXunFeiAsr, hearWithXunFeiIat } from './vendors/xunFei';
 import { reviewWithXunFei } from './vendors/xunFeiReview';
@@ -25,6 +27,9 @@ const writing = (
   token,
   judge: async (path, { text, syllables }, openWith) => {
     const heard = await hear(path, openWith);
+    await pinyin.ready().catch(() => {
+      throw lostLine();
+    });
     const { shouldResolve, rejectMessage, result } = handleCommonRecognitionResult(heard, text, syllables);
     if (!shouldResolve) throw new SpeechFailure(rejectMessage);
     return result;

@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
+import { pinyin } from '#/platform/pinyin';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { i18n } from '#/translations';
@@ -21,6 +22,7 @@ const sentence = (text: string) => ({
   chars: [...text],
   audioPath: `~/fs/${text}.mp3`,
 });
+await pinyin.ready();
 const judge = (text: string, heard = text) => handleCommonRecognitionResult(heard, text).result;
 const answer = (dialogIndex: number, text: string, heard = text) => ({
   dialogIndex,

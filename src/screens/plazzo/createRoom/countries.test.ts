@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 
+import { pinyin } from '#/platform/pinyin';
 import { groupCountries, searchCountries } from './countries';
+
+await pinyin.ready();
 
 const countries = ['USA', 'ALA', 'CHN', 'ESP', 'XXX', 'DEU', 'FIN'].map((countryCode) => ({
   countryCode,

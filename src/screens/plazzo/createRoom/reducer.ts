@@ -1,4 +1,7 @@
+import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { pinyin } from '#/platform/pinyin';
+import { formalizeError } from '#/services/apiClient/answers';
 import { type Country, RoomApi } from '#/services/rooms/RoomApi';
 import { defineScreen } from '#/store/defineScreen';
 import { i18n } from '#/translations';
@@ -14,7 +17,12 @@ export const createRoom = defineScreen(
     steps: {
       loadScreenView: { call: RoomApi.loadScreenView },
       loadCountryList: {
-        call: RoomApi.loadCountryList,
+        /** Over when their Chinese names can be sorted, too. */
+        call: (_: undefined, onSuccess: OnSuccess<Country[]>, onFailure: OnFailure) => {
+          const fail = () => onFailure(formalizeError(null, 'CONNECTION_ERROR'));
+          const sort = (countries: Country[]) => void pinyin.ready().then(() => onSuccess(countries), fail);
+          RoomApi.loadCountryList(undefined, sort, onFailure);
+        },
         success: (_, countries) => ({ countryList: groupCountries(countries, i18n.language) }),
       },
       sendSmsCode: { call: RoomApi.sendSmsCode, success: () => ({ countDownStarted: true }) },

@@ -7,7 +7,7 @@ const BROKEN = 1006;
 /** Some services break down when speech reaches them much faster than it was spoken. */
 const PACE = 40;
 
-const lostLine = () =>
+export const lostLine = () =>
   new SpeechFailure(t('shared.errors:CONNECTION_ERROR'), { problem: 'CONNECTION_ERROR' });
 
 /**
