@@ -8,7 +8,13 @@ const expo = (...parameters) =>
     env: { ...process.env, NODE_ENV: 'production', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
   });
 
-/** Builds the app into a folder, and beside it, each as one script: the blank app, and the work on the app's store. */
+/** What the app's page runs at once. Other scripts are fetched when they are needed. */
+const SCRIPTS = /<script src="([^"]+)"[^>]*><\/script>/g;
+
+/**
+ * Builds the app into a folder, and beside it, each as one script: the blank app, and the work on the app's store.
+ * Tells the sizes in MB, each beside that of the blank app.
+ */
 export async function buildApps(folder) {
   await expo('export', '--platform', 'web', '--platform', 'android', '--output-dir', folder);
   const bundle = (entry, platform, file, ...others) =>
@@ -20,27 +26,28 @@ export async function buildApps(folder) {
   await bundle('work', 'web', 'work.js');
   await bundle('blank', 'android', 'blank.hbc', '--bytecode');
 
+  const page = readFileSync(join(folder, 'index.html'), 'utf8');
   const android = '_expo/static/js/android';
-  const [androidBundle] = readdirSync(join(folder, android));
-  const [, mainScript] = /src="([^"]+\.js)"/.exec(readFileSync(join(folder, 'index.html'), 'utf8'));
-  const sizeOf = (...path) => statSync(join(folder, ...path)).size;
+  const inMB = (paths) => paths.reduce((sum, path) => sum + statSync(join(folder, path)).size, 0) / 2 ** 20;
   return {
-    android: [sizeOf(android, androidBundle), sizeOf('blank.hbc')],
-    script: [sizeOf(mainScript), sizeOf('blank.js')],
+    scripts: [inMB([...page.matchAll(SCRIPTS)].map(([, path]) => path)), inMB(['blank.js'])],
+    android: [
+      inMB(readdirSync(join(folder, android)).map((name) => join(android, name))),
+      inMB(['blank.hbc']),
+    ],
   };
 }
 
 /**
- * Writes pages that stand beside the app's own and differ from it in a script that runs first, and maybe in the
- * bundle.
+ * Writes a page beside the app's own that differs from it in a script that runs first, and maybe in the bundle that
+ * stands for the app's scripts.
  */
-export function createPages(folder) {
+export function writePage(folder, name, first, bundle) {
   const index = readFileSync(join(folder, 'index.html'), 'utf8');
-  return (name, prelude, bundle) => {
-    const page = index.replace('<head>', () => `<head><script>${prelude}</script>`);
-    writeFileSync(
-      join(folder, `${name}.html`),
-      bundle ? page.replace(/src="[^"]+\.js"/, `src="/${bundle}"`) : page,
-    );
-  };
+  const page = index.replace('<head>', () => `<head><script>${first}</script>`);
+  const scripts = bundle ? `<script src="/${bundle}" defer></script></body>` : '</body>';
+  writeFileSync(
+    join(folder, `${name}.html`),
+    bundle === undefined ? page : page.replaceAll(SCRIPTS, '').replace('</body>', scripts),
+  );
 }

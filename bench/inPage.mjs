@@ -1,34 +1,64 @@
 // What the measured pages do before their bundle runs. Each function is written into a page as text.
 
-/** Fills the app's store in the browser, then opens the page to measure. */
-export function prepare(records, next) {
-  const request = indexedDB.open('app', 1);
-  request.onupgradeneeded = () => request.result.createObjectStore('texts');
-  request.onsuccess = () => {
-    const transaction = request.result.transaction('texts', 'readwrite');
-    for (const { key, value } of records) transaction.objectStore('texts').put(value, key);
-    transaction.oncomplete = () => {
-      request.result.close();
-      setTimeout(() => location.replace(next), 200);
-    };
+/** Fills the app's databases in the browser, then opens the page to measure. */
+export function prepare({ texts, files }, next) {
+  const fill = (name, store, options, put) =>
+    new Promise((done) => {
+      const request = indexedDB.open(name, 1);
+      request.onupgradeneeded = () => request.result.createObjectStore(store, options);
+      request.onsuccess = () => {
+        const transaction = request.result.transaction(store, 'readwrite');
+        put(transaction.objectStore(store));
+        transaction.oncomplete = () => done(request.result.close());
+      };
+    });
+  const putTexts = (store) => {
+    for (const { key, value } of texts) store.put(value, key);
+  };
+  const putFiles = (store) => {
+    for (const { path, isFolder } of files) store.put({ path, blob: isFolder ? null : new Blob(['{}']) });
+  };
+  Promise.all([
+    fill('app', 'texts', {}, putTexts),
+    fill('files', 'files', { keyPath: 'path' }, putFiles),
+  ]).then(() => setTimeout(() => location.replace(next), 200));
+}
+
+/** The other way round: what the databases hold, without the content of files. */
+export async function readDevice() {
+  const answer = (request) =>
+    new Promise((done) => {
+      request.onsuccess = () => done(request.result);
+    });
+  const open = async (name, store) =>
+    (await answer(indexedDB.open(name, 1))).transaction(store).objectStore(store);
+  const texts = await open('app', 'texts');
+  const keys = answer(texts.getAllKeys());
+  const values = await answer(texts.getAll());
+  const files = await answer((await open('files', 'files')).getAll());
+  return {
+    texts: (await keys).map((key, i) => ({ key, value: values[i] })),
+    files: files.map(({ path, blob }) => ({ path, isFolder: blob === null })),
   };
 }
 
-/** Tells how long it took until a finger could meet what it looks for. */
+/** Marks when a finger can meet what it looks for. */
 export function awaitTouchable(selector) {
+  performance.mark('begin', { startTime: 0 });
   const isTouchable = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   };
   const look = () => {
-    if ([...document.querySelectorAll(selector)].some(isTouchable)) globalThis.tell(performance.now());
-    else setTimeout(look);
+    if (![...document.querySelectorAll(selector)].some(isTouchable)) return setTimeout(look);
+    performance.mark('end');
+    globalThis.tell(true);
   };
   look();
 }
 
 /**
- * Tells how many KB of the browser's script had run when the element was there. A module counts whole once it has been
+ * Tells how many KB of the browser's scripts had run when the element was there. A module counts whole once it has been
  * evaluated, by the length of its code. Phones run the same modules, but for the toolkit's and vendors' own.
  */
 export function countEvaluated(selector) {

@@ -89,8 +89,6 @@ async function measureStore() {
     save: await time(() => save(homeworks)),
     saveOne: await time(() => save(homeworks.slice(0, 1))),
     plainSave: await time(() => keyValueStore.setItem('plain', JSON.stringify(homeworks))),
-    load: await time(() => dispatch(loadStorageAsync())),
-    plainLoad: await time(async () => JSON.parse((await keyValueStore.getItem('plain')) ?? '')),
   };
 }
 
