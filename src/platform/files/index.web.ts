@@ -5,7 +5,7 @@ type Row = { path: string; blob: Blob | null };
 
 /**
  * Every path with its Blob, or null for a folder, so that `exists` and `fileUrl` answer at once. A Blob is only a
- * handle: the bytes stay in the browser's database.
+ * handle: the bytes stay in the browser's database. Right after the start only the paths are known, each with null.
  */
 const index = new Map<string, Blob | null>();
 /** The addresses handed out so far. */
@@ -21,14 +21,31 @@ const answer = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-let opened: Promise<IDBDatabase> | undefined;
-const open = () => {
-  opened ??= (async () => {
+const stored = (database: IDBDatabase) => database.transaction('files').objectStore('files');
+
+/** When nobody has asked for a file by then, the handles are read all the same. The first screen stands long before. */
+const HANDLES_DELAY = 2000;
+
+/** Thousands of handles take a browser far longer than their paths, and the first screen needs none. */
+let listed: Promise<IDBDatabase> | undefined;
+const listPaths = () => {
+  listed ??= (async () => {
     await oneTab.turn();
     const request = indexedDB.open('files', 1);
     request.onupgradeneeded = () => request.result.createObjectStore('files', { keyPath: 'path' });
     const database = await answer(request);
-    const rows: Row[] = await answer(database.transaction('files').objectStore('files').getAll());
+    for (const path of await answer(stored(database).getAllKeys())) index.set(String(path), null);
+    setTimeout(open, HANDLES_DELAY);
+    return database;
+  })();
+  return listed;
+};
+
+let opened: Promise<IDBDatabase> | undefined;
+const open = () => {
+  opened ??= (async () => {
+    const database = await listPaths();
+    const rows: Row[] = await answer(stored(database).getAll());
     for (const { path, blob } of rows) index.set(path, blob);
     return database;
   })();
@@ -67,7 +84,8 @@ async function write(path: string, content: BlobPart[], type?: string) {
   await change([], [...missingFolders(file), { path: file, blob: new Blob(content, { type }) }]);
 }
 
-function read(path: string): Blob {
+async function read(path: string): Promise<Blob> {
+  await open();
   const blob = index.get(tidy(path));
   if (!blob) throw new Error(`No such file: ${path}`);
   return blob;
@@ -78,7 +96,7 @@ const failure = (message: string, status?: number): Error & DownloadFailure =>
 
 export const files = {
   ready: async () => {
-    await open();
+    await listPaths();
   },
   documentsPath: '/documents',
   exists: (path) => index.has(tidy(path)),
@@ -90,9 +108,9 @@ export const files = {
     urls.set(file, url);
     return url;
   },
-  readText: async (path) => read(path).text(),
+  readText: async (path) => (await read(path)).text(),
   writeText: (path, text) => write(path, [text]),
-  readBytes: async (path) => new Uint8Array(await read(path).arrayBuffer()),
+  readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
   writeBytes: (path, bytes) => write(path, [bytes as Uint8Array<ArrayBuffer>]),
   writeBase64: (path, base64) =>
     write(path, [Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))]),

@@ -11,7 +11,10 @@ export type DownloadFailure = { status?: number; message: string };
 
 /** The app's own files. Paths are absolute and begin with `documentsPath`; folders on the way are made when missing. */
 export type Files = {
-  /** To be awaited once, before the app starts: `exists` and `fileUrl` answer at once from then on. */
+  /**
+   * To be awaited once, before the app starts: `exists` answers at once from then on, `fileUrl` when a file has been read
+   * or written, or a moment later.
+   */
   ready(): Promise<void>;
   documentsPath: string;
   /** Whether a file or folder is there. */
