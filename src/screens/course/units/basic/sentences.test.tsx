@@ -57,7 +57,8 @@ test('E1: done at each end of a sound; only the subject itself is red', () => {
 });
 
 test('E1: a card without examples is done once it is read', () => {
-  const unit = openUnit('E1', { data: { subject: word('好', 'hao3') } });
+  // The service writes null for what there isn't.
+  const unit = openUnit('E1', { data: { subject: word('好', 'hao3'), examples: null as never } });
   expect(unit.reported).toEqual([{}]);
 });
 
