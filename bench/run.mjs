@@ -11,12 +11,13 @@ import { findBrowser } from '../scripts/browser.mjs';
 import { buildApps } from './apps.mjs';
 import { createDevices } from './devices.mjs';
 import { createPages } from './pages.mjs';
+import { measureScrolling } from './scrolling.mjs';
 import { measureStarts } from './starts.mjs';
 import { measureStore } from './store.mjs';
 import { print } from './table.mjs';
 
 /** Each takes what stands ready, and answers with its table. */
-const parts = { starts: measureStarts, store: measureStore };
+const parts = { starts: measureStarts, store: measureStore, scrolling: measureScrolling };
 
 const asked = process.argv.slice(2);
 const folder = mkdtempSync(join(tmpdir(), 'bench-'));
@@ -38,7 +39,7 @@ const devices = await createDevices(browser, school.url, module);
 
 for (const [name, measure] of Object.entries(parts))
   if (asked.length === 0 || asked.includes(name))
-    for (const table of await measure({ pages, devices })) print(table);
+    for (const table of await measure({ pages, devices, browser, school })) print(table);
 
 pages.close();
 await browser.close();

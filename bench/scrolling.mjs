@@ -1,0 +1,115 @@
+import { median } from './table.mjs';
+
+const SCROLLS = 3;
+
+/** Moves the list around an element from its beginning to its end, about as fast as a finger throws it. */
+async function scrollThrough(element) {
+  const isScrolled = (around) => {
+    const { overflowX, overflowY } = getComputedStyle(around);
+    return (
+      (overflowY === 'auto' && around.scrollHeight > around.clientHeight) ||
+      (overflowX === 'auto' && around.scrollWidth > around.clientWidth)
+    );
+  };
+  let list = element;
+  while (!isScrolled(list)) list = list.parentElement;
+  const frame = () => new Promise((done) => requestAnimationFrame(done));
+  list.scrollTo(0, 0);
+  for (let i = 0; i < 10; i++) await frame();
+  performance.mark('begin');
+  for (let frames = 0; frames < 150; frames++) {
+    list.scrollBy(60, 60);
+    await frame();
+  }
+  performance.mark('end');
+}
+
+/** The longest task of a page's main thread while the work was done, and how much of it the thread was at work, in ms. */
+async function findLongestTask(commands, work) {
+  const events = [];
+  const collect = ({ value }) => events.push(...value);
+  commands.on('Tracing.dataCollected', collect);
+  const includedCategories = ['blink.user_timing', 'disabled-by-default-devtools.timeline'];
+  await commands.send('Tracing.start', {
+    transferMode: 'ReportEvents',
+    traceConfig: { includedCategories },
+  });
+  await work();
+  const complete = new Promise((done) => commands.once('Tracing.tracingComplete', done));
+  await commands.send('Tracing.end');
+  await complete;
+  commands.off('Tracing.dataCollected', collect);
+  const markOf = (wanted) => events.findLast(({ name, ph }) => name === wanted && ph !== 'M');
+  const [begin, end] = [markOf('begin'), markOf('end')];
+  const tasks = events.filter(
+    ({ name, tid, pid, ts }) =>
+      name === 'RunTask' && pid === begin.pid && tid === begin.tid && ts > begin.ts && ts < end.ts,
+  );
+  const longest = (clock) => Math.max(...tasks.map((task) => task[clock] ?? 0)) / 1000;
+  return { time: longest('dur'), thread: longest('tdur') };
+}
+
+/** The student goes to each list, and throws it to its end. */
+const lists = [
+  {
+    name: 'a chat of 500 messages',
+    async open(page) {
+      await page.getByRole('tab', { name: 'Me', exact: true }).click();
+      await page.getByRole('button', { name: 'Conversations' }).click();
+      await page.getByText('499', { exact: true }).click();
+      return page.getByText('498', { exact: true });
+    },
+  },
+  {
+    name: 'the rooms',
+    async open(page) {
+      await page.getByRole('tab', { name: 'Me', exact: true }).click();
+      await page.getByRole('button', { name: /Plazzo/ }).click();
+      return page.getByRole('button', { name: 'Who speaks faster?' }).first();
+    },
+  },
+  {
+    name: 'the words for "yi"',
+    async open(page) {
+      await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+      await page.getByRole('button', { name: 'Start' }).first().click();
+      await page.getByPlaceholder('(喜欢)').click();
+      await page.keyboard.type('yi');
+      return page.getByText('一', { exact: true }).last();
+    },
+  },
+];
+
+/** How long a touch may have to wait while a long list is scrolled. */
+export async function measureScrolling({ browser, school, pages, devices }) {
+  for (let i = 0; i < 500; i++) school.say('student2', 'Mia-Jun', String(i));
+  school.assign('blanks');
+  pages.create('lists', () => {}, { device: devices.signedIn });
+  const commands = await browser.newBrowserCDPSession();
+  const page = await browser.newPage({ locale: 'en', viewport: { width: 390, height: 844 } });
+  const processor = await page.context().newCDPSession(page);
+  const rows = [];
+  for (const { name, open } of lists) {
+    await page.goto(`${school.url}/lists-start.html`);
+    const row = await open(page);
+    await row.waitFor();
+    const scroll = async (rate) => {
+      await processor.send('Emulation.setCPUThrottlingRate', { rate });
+      const found = [];
+      for (let i = 0; i < SCROLLS; i++)
+        found.push(await findLongestTask(commands, () => row.evaluate(scrollThrough)));
+      await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+      return (clock) => median(found.map((task) => task[clock]));
+    };
+    const usual = await scroll(1);
+    const slow = await scroll(4);
+    rows.push([
+      `Longest step while scrolling ${name}`,
+      'ms',
+      [usual('time'), usual('thread'), slow('time')],
+      50,
+    ]);
+  }
+  await page.close();
+  return [{ columns: ['time', 'main thread', 'slow processor'], rows }];
+}
