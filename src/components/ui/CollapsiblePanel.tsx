@@ -10,9 +10,9 @@ import { Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewSt
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
-import { Gradient } from '#/platform/gradient';
 import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
+import { MoreBelow } from './MoreBelow';
 import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -96,7 +96,7 @@ export function CollapsiblePanel({
 
   if (Children.toArray(children).length === 0) return null;
   return (
-    <View style={style}>
+    <View style={[style, canExpand && { minHeight: maxHeight + TOGGLE_HEIGHT }]}>
       <Animated.View style={[styles.clip, { maxHeight: limit }, canExpand && { minHeight: maxHeight }]}>
         <ScrollView
           {...scrolling}
@@ -114,7 +114,7 @@ export function CollapsiblePanel({
         >
           <View onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}>{children}</View>
         </ScrollView>
-        {canExpand && !isOpen && <Gradient colors={[CLEAR, AppColors.cardBackground]} style={styles.more} />}
+        {canExpand && !isOpen && <MoreBelow />}
       </Animated.View>
       <View style={styles.foot}>
         {(hasLine || canExpand) && (
@@ -144,14 +144,13 @@ export function CollapsiblePanel({
 }
 
 const TOGGLE = '#5CADFF';
-const CLEAR = 'rgba(255,255,255,0)';
+const TOGGLE_HEIGHT = 28;
 
 const styles = StyleSheet.create({
   // It shrinks with the panel where that has to make room, but never below its folded height.
   clip: { flexShrink: 1, overflow: 'hidden' },
   grow: { flexGrow: 1 },
   whole: { flexShrink: 0 },
-  more: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 32, pointerEvents: 'none' },
   foot: { alignItems: 'center', justifyContent: 'center' },
   line: { alignSelf: 'stretch' },
   lineBehind: { position: 'absolute', left: 0, right: 0 },
@@ -159,9 +158,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: AppSizes.paddingXs,
-    minHeight: 28,
+    minHeight: TOGGLE_HEIGHT,
     paddingHorizontal: AppSizes.edge,
-    borderRadius: 14,
+    borderRadius: TOGGLE_HEIGHT / 2,
     backgroundColor: AppColors.night,
   },
   toggleText: { fontSize: 15, lineHeight: 20, color: TOGGLE },

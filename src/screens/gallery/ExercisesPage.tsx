@@ -12,6 +12,7 @@ import { receiveResults } from '#/screens/course/units/runner/drafts';
 import { ContinueFooter } from '#/screens/course/units/shared/ContinueFooter';
 import type { UnitMode, UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
+import { useInputMethod } from './useInputMethod';
 
 type Exercise = {
   lesson: string;
@@ -45,6 +46,7 @@ const Switch = ({ isOn, ...props }: SwitchProps) => (
 
 /** An exercise between the switches of a runner, and what it tells. */
 function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exercise }) {
+  useInputMethod();
   const [settings, setSettings] = useState<UnitSettings>({});
   const [isTaken, setTaken] = useState(false);
   const [draft, setDraft] = useState<UnitResult | null>(null);

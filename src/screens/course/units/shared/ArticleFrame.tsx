@@ -116,7 +116,7 @@ export function ArticleFrame({
           />
         )}
       </CollapsiblePanel>
-      <View ref={questions} style={[styles.questions, { minHeight: room }]}>
+      <View ref={questions} style={[styles.questions, { flexBasis: room }]}>
         {children}
       </View>
     </View>
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   away: { display: 'none' },
   sound: { marginHorizontal: AppSizes.edge, marginBottom: AppSizes.paddingSml },
   belowTitle: { marginTop: AppSizes.paddingXs },
-  // The picture makes room for the questions.
-  panel: { flexShrink: 1 },
-  questions: { flex: 1 },
+  // The picture makes room for the questions until it is as low as a folded one. Only then do they.
+  panel: { flexShrink: 1000 },
+  questions: { flexGrow: 1, flexShrink: 1 },
 });

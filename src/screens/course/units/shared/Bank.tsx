@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
+import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { phoneColumn } from '#/platform/phoneColumn';
@@ -15,18 +16,38 @@ type Props = {
   children: ReactNode;
 };
 
-/** What belongs into a text or into areas, in view above them. */
-export const Bank = ({ share, isClosed, children }: Props) => (
-  <View style={styles.bank}>
-    <ScrollView style={{ maxHeight: share * phoneColumn.size().height }}>
-      <ReadonlyCover readonly={isClosed} style={UnitStyles.flexRowWrap}>
-        {children}
-      </ReadonlyCover>
-    </ScrollView>
-    <View style={UnitStyles.dividingLine} />
-  </View>
-);
+/** Room below the last row. */
+const MARGIN = 8;
+
+/** What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. */
+export function Bank({ share, isClosed, children }: Props) {
+  const [hasMore, setMore] = useState(false);
+  const seen = useRef({ offset: 0, height: 0, all: 0 });
+  const look = (change: Partial<typeof seen.current>) => {
+    const { offset, height, all } = Object.assign(seen.current, change);
+    setMore(all - offset - height > MARGIN);
+  };
+  return (
+    <View style={styles.bank}>
+      <View style={styles.rows}>
+        <ScrollView
+          style={{ maxHeight: share * phoneColumn.size().height }}
+          onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
+          onContentSizeChange={(_, all) => look({ all })}
+          onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
+        >
+          <ReadonlyCover readonly={isClosed} style={UnitStyles.flexRowWrap}>
+            {children}
+          </ReadonlyCover>
+        </ScrollView>
+        {hasMore && <MoreBelow height={20} />}
+      </View>
+      <View style={UnitStyles.dividingLine} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   bank: { flexShrink: 1, paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
+  rows: { flexShrink: 1 },
 });
