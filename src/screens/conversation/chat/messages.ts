@@ -80,16 +80,23 @@ export function addEarlier(chat: ChatViewModel, earlier: ChatDayGroup[]): ChatVi
   return { ...chat, messagesDic: days };
 }
 
+/** A message stays the same item: its row needn't be drawn anew when others come. */
+const items = new WeakMap<ChatMessage, ChatItem>();
+
+function toItem(message: ChatMessage, { createdOn, creator }: ChatMessageGroup): ChatItem {
+  const item = items.get(message) ?? {
+    _id: message.messageId,
+    text: `<div>${message.message}</div>`,
+    createdAt: createdOn?.dateTime,
+    user: { _id: creator.id, name: creator.fullName, avatar: creator.icon },
+  };
+  items.set(message, item);
+  return item;
+}
+
 /** One item for each message, the newest first. */
 export const toItems = ({ messagesDic }: ChatViewModel): ChatItem[] =>
   messagesDic
     .flatMap(({ conversationList }) => conversationList)
-    .flatMap(({ createdOn, creator, messagesList }) =>
-      messagesList.map(({ messageId, message }) => ({
-        _id: messageId,
-        text: `<div>${message}</div>`,
-        createdAt: createdOn?.dateTime,
-        user: { _id: creator.id, name: creator.fullName, avatar: creator.icon },
-      })),
-    )
+    .flatMap((group) => group.messagesList.map((message) => toItem(message, group)))
     .reverse();
