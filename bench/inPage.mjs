@@ -82,3 +82,24 @@ export function countEvaluated(selector) {
   };
   look();
 }
+
+/** Marks the next tap, and when it has been painted that this element is there. `painted` tells the end. */
+export function watchTap(selector) {
+  const end = (done) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => done(performance.mark('end'));
+    port2.postMessage(0);
+  };
+  globalThis.painted = new Promise((done) => {
+    const begin = ({ timeStamp }) => {
+      performance.mark('begin', { startTime: timeStamp });
+      const observer = new MutationObserver(() => {
+        if (!document.querySelector(selector)) return;
+        observer.disconnect();
+        requestAnimationFrame(() => end(done));
+      });
+      observer.observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
+    };
+    addEventListener('pointerup', begin, { once: true, capture: true });
+  });
+}

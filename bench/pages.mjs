@@ -50,21 +50,29 @@ export async function createPages(browser, folder, url) {
     return answer;
   }
 
-  /**
-   * Does the work and tells, for each time a page has marked a begin and an end, how long that took, and how much of it
-   * the main thread was at work, in ms.
-   */
-  async function trace(work) {
+  /** What the browser notes of these categories while the work is done. */
+  async function record(includedCategories, work) {
     const events = [];
     const collect = ({ value }) => events.push(...value);
     commands.on('Tracing.dataCollected', collect);
-    const traceConfig = { includedCategories: ['blink.user_timing'] };
-    await commands.send('Tracing.start', { transferMode: 'ReportEvents', traceConfig });
+    await commands.send('Tracing.start', {
+      transferMode: 'ReportEvents',
+      traceConfig: { includedCategories },
+    });
     await work();
     const complete = new Promise((done) => commands.once('Tracing.tracingComplete', done));
     await commands.send('Tracing.end');
     await complete;
     commands.off('Tracing.dataCollected', collect);
+    return events;
+  }
+
+  /**
+   * Does the work and tells, for each time a page has marked a begin and an end, how long that took, and how much of it
+   * the main thread was at work, in ms.
+   */
+  async function trace(work) {
+    const events = await record(['blink.user_timing'], work);
     const marks = events.filter(({ name }) => name === 'begin' || name === 'end').sort((a, b) => a.ts - b.ts);
     return marks.flatMap((end, index) => {
       const begin = marks[index - 1];
@@ -73,5 +81,5 @@ export async function createPages(browser, folder, url) {
     });
   }
 
-  return { create, open, trace, close: () => listener.close() };
+  return { create, open, record, trace, close: () => listener.close() };
 }

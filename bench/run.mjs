@@ -9,7 +9,7 @@ import { runnerImport } from 'vite';
 
 import { findBrowser } from '../scripts/browser.mjs';
 import { buildApps } from './apps.mjs';
-import { createDevices } from './devices.mjs';
+import { measureExercises } from './exercises.mjs';
 import { createPages } from './pages.mjs';
 import { measureScrolling } from './scrolling.mjs';
 import { measureStarts } from './starts.mjs';
@@ -17,7 +17,12 @@ import { measureStore } from './store.mjs';
 import { print } from './table.mjs';
 
 /** Each takes what stands ready, and answers with its table. */
-const parts = { starts: measureStarts, store: measureStore, scrolling: measureScrolling };
+const parts = {
+  starts: measureStarts,
+  exercises: measureExercises,
+  scrolling: measureScrolling,
+  store: measureStore,
+};
 
 const asked = process.argv.slice(2);
 const folder = mkdtempSync(join(tmpdir(), 'bench-'));
@@ -32,14 +37,14 @@ print({
 });
 
 const { module } = await runnerImport('./bench/school.ts');
-const school = await module.startSandbox(0, folder);
+const { startSandbox, students } = module;
+const school = await startSandbox(0, folder);
 const browser = await chromium.launch({ executablePath: findBrowser() });
 const pages = await createPages(browser, folder, school.url);
-const devices = await createDevices(browser, school.url, module);
 
 for (const [name, measure] of Object.entries(parts))
   if (asked.length === 0 || asked.includes(name))
-    for (const table of await measure({ pages, devices, browser, school })) print(table);
+    for (const table of await measure({ browser, school, pages, students })) print(table);
 
 pages.close();
 await browser.close();

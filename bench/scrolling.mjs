@@ -1,4 +1,5 @@
-import { median } from './table.mjs';
+import { signIn, slowDown } from './phones.mjs';
+import { CLOCKS, readClocks } from './table.mjs';
 
 const SCROLLS = 3;
 
@@ -25,20 +26,8 @@ async function scrollThrough(element) {
 }
 
 /** The longest task of a page's main thread while the work was done, and how much of it the thread was at work, in ms. */
-async function findLongestTask(commands, work) {
-  const events = [];
-  const collect = ({ value }) => events.push(...value);
-  commands.on('Tracing.dataCollected', collect);
-  const includedCategories = ['blink.user_timing', 'disabled-by-default-devtools.timeline'];
-  await commands.send('Tracing.start', {
-    transferMode: 'ReportEvents',
-    traceConfig: { includedCategories },
-  });
-  await work();
-  const complete = new Promise((done) => commands.once('Tracing.tracingComplete', done));
-  await commands.send('Tracing.end');
-  await complete;
-  commands.off('Tracing.dataCollected', collect);
+async function findLongestTask(pages, work) {
+  const events = await pages.record(['blink.user_timing', 'disabled-by-default-devtools.timeline'], work);
   const markOf = (wanted) => events.findLast(({ name, ph }) => name === wanted && ph !== 'M');
   const [begin, end] = [markOf('begin'), markOf('end')];
   const tasks = events.filter(
@@ -81,35 +70,26 @@ const lists = [
 ];
 
 /** How long a touch may have to wait while a long list is scrolled. */
-export async function measureScrolling({ browser, school, pages, devices }) {
+export async function measureScrolling({ browser, school, pages, students }) {
   for (let i = 0; i < 500; i++) school.say('student2', 'Mia-Jun', String(i));
   school.assign('blanks');
-  pages.create('lists', () => {}, { device: devices.signedIn });
-  const commands = await browser.newBrowserCDPSession();
-  const page = await browser.newPage({ locale: 'en', viewport: { width: 390, height: 844 } });
-  const processor = await page.context().newCDPSession(page);
+  const page = await signIn(browser, school.url, students.mia);
   const rows = [];
   for (const { name, open } of lists) {
-    await page.goto(`${school.url}/lists-start.html`);
+    await page.goto(school.url);
     const row = await open(page);
     await row.waitFor();
     const scroll = async (rate) => {
-      await processor.send('Emulation.setCPUThrottlingRate', { rate });
+      await slowDown(page, rate);
       const found = [];
       for (let i = 0; i < SCROLLS; i++)
-        found.push(await findLongestTask(commands, () => row.evaluate(scrollThrough)));
-      await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-      return (clock) => median(found.map((task) => task[clock]));
+        found.push(await findLongestTask(pages, () => row.evaluate(scrollThrough)));
+      await slowDown(page, 1);
+      return found;
     };
-    const usual = await scroll(1);
-    const slow = await scroll(4);
-    rows.push([
-      `Longest step while scrolling ${name}`,
-      'ms',
-      [usual('time'), usual('thread'), slow('time')],
-      50,
-    ]);
+    const values = readClocks(await scroll(1), await scroll(4));
+    rows.push([`Longest step while scrolling ${name}`, 'ms', values, 50]);
   }
   await page.close();
-  return [{ columns: ['time', 'main thread', 'slow processor'], rows }];
+  return [{ columns: CLOCKS, rows }];
 }

@@ -1,5 +1,6 @@
 import { awaitTouchable, countEvaluated } from './inPage.mjs';
-import { median } from './table.mjs';
+import { createDevices } from './phones.mjs';
+import { CLOCKS, ratios, readClocks } from './table.mjs';
 
 const RUNS = 11;
 const SLOW_RUNS = 5;
@@ -7,7 +8,8 @@ const SLOW_RUNS = 5;
 const SPLASH = [50, 0, 50];
 
 /** How long the app takes to start, and how much of its code runs until then. */
-export async function measureStarts({ pages, devices }) {
+export async function measureStarts({ browser, school, pages, students }) {
+  const devices = await createDevices(browser, school.url, students);
   const starts = [
     { name: 'blank', selector: '[role=button]', bundle: 'blank.js' },
     { name: 'signIn', selector: '[role=button]', device: devices.signedOut },
@@ -22,25 +24,21 @@ export async function measureStarts({ pages, devices }) {
   }
 
   /** In turns, so that a busy moment of the computer meets all of them. */
-  async function run(times, rate) {
-    const readings = await pages.trace(async () => {
+  const run = (times, rate) =>
+    pages.trace(async () => {
       for (let i = 0; i < times; i++) for (const { name } of starts) await pages.open(name, rate);
     });
-    return (start, clock) =>
-      median(readings.filter((_, i) => i % starts.length === start).map((reading) => reading[clock]));
-  }
   const usual = await run(RUNS, 1);
   const slow = await run(SLOW_RUNS, 4);
-  const [blank, signIn, tabs, fullTabs] = starts.map((_, i) => [
-    usual(i, 'time'),
-    usual(i, 'thread'),
-    slow(i, 'time'),
-  ]);
+  const [blank, signIn, tabs, fullTabs] = starts.map((_, start) => {
+    const ofStart = (readings) => readings.filter((_, i) => i % starts.length === start);
+    return readClocks(ofStart(usual), ofStart(slow));
+  });
   const own = (start) => start.map((value, i) => (value - blank[i] - SPLASH[i]) / blank[i]);
 
   return [
     {
-      columns: ['time', 'main thread', 'slow processor'],
+      columns: CLOCKS,
       rows: [
         ['Start of a blank app', 'ms', blank],
         ['Start until the sign-in screen can be touched', 'ms', signIn],
@@ -48,7 +46,7 @@ export async function measureStarts({ pages, devices }) {
         ['Start until the tabs can be touched', 'ms', tabs],
         ['  own time, in blank starts', '×', own(tabs), 2.1],
         ['The same with 200 homeworks and 2,000 files', 'ms', fullTabs],
-        ['  against an empty device', '×', fullTabs.map((value, i) => value / tabs[i]), 1.1],
+        ['  against an empty device', '×', ratios(fullTabs, tabs), 1.1],
       ],
     },
     {

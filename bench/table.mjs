@@ -1,6 +1,18 @@
-export const median = (numbers) => numbers.toSorted((a, b) => a - b)[numbers.length >> 1];
+const median = (numbers) => numbers.toSorted((a, b) => a - b)[numbers.length >> 1];
 
-const short = (value) => String(Math.abs(value) < 10 ? Number(value.toPrecision(2)) : Math.round(value));
+/** The columns of what is measured with `pages.trace`. */
+export const CLOCKS = ['time', 'main thread', 'slow processor'];
+
+/** What they show, from readings on the usual and on a slow processor. */
+export const readClocks = (usual, slow) => [
+  median(usual.map(({ time }) => time)),
+  median(usual.map(({ thread }) => thread)),
+  median(slow.map(({ time }) => time)),
+];
+
+export const ratios = (values, others) => values.map((value, i) => value / others[i]);
+
+const short = (value) => String(Math.abs(value) < 10 ? Number(value.toPrecision(3)) : Math.round(value));
 
 /**
  * Prints a table. Each row is what was measured, the unit, a value for each column, and maybe what the values are to be
