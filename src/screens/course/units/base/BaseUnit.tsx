@@ -147,6 +147,14 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     return this.isReadonly || Boolean(this.props.reportResultDone);
   }
 
+  /**
+   * What the learner did stays as it is. Where a teacher judges, that begins when it has been handed in: nobody would get
+   * another answer. What the app judges can go on being tried.
+   */
+  get isFinal() {
+    return this.isSubjective ? this.isClosed : this.isReadonly;
+  }
+
   /** Whether the learner may see what is right and what is wrong. */
   get showRightOrWrong() {
     return this.props.mode === 2 || (this.props.mode === 0 && Boolean(this.props.reportResultDone));

@@ -20,6 +20,10 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
   protected abstract readonly lines: string[];
   readonly #views: (MarkedSentenceView | null)[] = [];
 
+  override get isCovered() {
+    return this.isFinal;
+  }
+
   override rightAnswer() {
     return this.lines.map((line) =>
       blanksOf(line).map(({ setting }) => SentenceMarkup.GetDefaultAnswerToShow(setting.defaultValue ?? '')),
@@ -68,6 +72,7 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
         initialInputValue={this.userResult.answer[place]}
         inputValues={isJudged && this.props.settings.answerVisible ? this.rightAnswer()[place] : undefined}
         showRightOrWrongColor={isJudged && this.showRightOrWrong}
+        isReadonly={this.isFinal}
         inputPlaceHolder={this._hintsOf(line)}
         onBlur={() => this._onBlur()}
         containerStyle={containerStyle}

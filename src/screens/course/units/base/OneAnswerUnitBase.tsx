@@ -61,7 +61,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
             <View style={UnitStyles.dividingLine} />
             <SheetAnswer
               answer={answer}
-              disabled={this.isReadonly}
+              disabled={this.isFinal}
               mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}
               {...this._sheet()}
             />
@@ -78,6 +78,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
         earlier={this.earlier}
         model={this._model()}
         isClosed={this.props.mode === 2}
+        isFinal={this.isSubjective && this.props.reportResultDone}
         onRecorded={(files) => this.finish({ files })}
       />
     );

@@ -6,6 +6,10 @@ import { BaseStandardUnit } from './BaseStandardUnit';
 
 /** Several short answers, each in a field of its own. They are handed in when one is left and none is empty. */
 export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, string[]> {
+  override get isCovered() {
+    return this.isFinal;
+  }
+
   override restore(stored: unknown) {
     const texts = stored as (string | string[] | null | undefined)[];
     return this.emptyAnswer.map((_, place) => [texts[place] ?? ''].flat().join(''));

@@ -111,6 +111,7 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
       <RecordedAnswer
         earlier={this.props.result?.files}
         isClosed={!this.state.isReplaced}
+        isFinal={this.props.reportResultDone}
         onRecorded={(files) => this.report({ files })}
       />
     );

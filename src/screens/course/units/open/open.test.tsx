@@ -55,6 +55,17 @@ test('PSAB2: half an answer waits for the other half, whichever comes first', as
   ]);
 });
 
+test('what has been handed in to a teacher stays as it is, and can be heard', async () => {
+  const { sounds } = openUnit('PSAB2', { data: { article }, accepts: true });
+  answerInSheet(/Please/, '水');
+  await speak();
+  fireEvent.click(screen.getByRole('button', { name: '水' }));
+  expect(screen.queryByRole('textbox')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Record' })).toBeNull();
+  press('My recording');
+  expect(sounds.started).toHaveLength(1);
+});
+
 test('PSAB4: an answer counts with all phrases, each found in its own place', () => {
   const unit = openUnit('PSAB4', { data: { phrases }, result: { answer: '我学' } });
   answerInSheet(/我学/, '我学英文');

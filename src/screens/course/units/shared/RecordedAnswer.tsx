@@ -13,12 +13,14 @@ type Props = {
   model?: string | string[];
   /** Nothing can be recorded, or not yet. */
   isClosed?: boolean;
+  /** What was recorded has been handed in. It can still be heard. */
+  isFinal?: boolean;
   /** A recording is complete: its path, as a result names it. */
   onRecorded: (files: string[]) => void;
 };
 
 /** The footer in which the learner speaks an answer. */
-export function RecordedAnswer({ earlier, model, isClosed = false, onRecorded }: Props) {
+export function RecordedAnswer({ earlier, model, isClosed = false, isFinal = false, onRecorded }: Props) {
   const box = useRef<SpeechTestBox>(null);
   return (
     <>
@@ -26,6 +28,7 @@ export function RecordedAnswer({ earlier, model, isClosed = false, onRecorded }:
         <SpeechTestBox
           ref={box}
           audioPath={model}
+          showRecordButton={!isFinal}
           onEndRecord={() => box.current?.getLastWavFilePath((path) => onRecorded([path]))}
           onError={({ message }) => ToastHelper.warning({ text: message, duration: 5000 })}
           {...leaveWithoutSpeech}

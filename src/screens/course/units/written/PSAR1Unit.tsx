@@ -52,7 +52,7 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
           <SheetAnswer
             ref={this.input}
             answer={this.userResult.answer}
-            disabled={this.isReadonly}
+            disabled={this.isFinal}
             submitCallback={this._handleSubmitCallback}
             closeCallback={this._handleClose}
           />
