@@ -229,6 +229,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
           unitType={unitType}
           data={unit.data}
           childIndex={childUnitIndex}
+          countsAsOne
           cover={unit.cover}
           mode={0}
           settings={settings}
