@@ -185,6 +185,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
   }
 
   private renderBank(reply: number, placed: Placed[]) {
+    const lying = this.isCovered ? 'placed' : 'free';
     return (
       <View
         key={reply}
@@ -198,7 +199,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
             <Tile
               key={place}
               start={isGone ? undefined : this.startOf(reply, place)}
-              state={isGone ? 'gone' : 'free'}
+              state={isGone ? 'gone' : lying}
               hitSlop={HIT}
               style={[styles.tile, isGone && styles.gone]}
               onPress={(event) => {
