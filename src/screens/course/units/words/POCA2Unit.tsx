@@ -1,15 +1,24 @@
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { textsOf } from '#/translations/textsOf';
 import { RecordedAnswer } from '../shared/RecordedAnswer';
 import { WordBankClozeUnit } from './WordBankClozeUnit';
 
+const t = textsOf('screens.course.unit');
+
 /** The text is read aloud as well. The answer is complete with words and recording, whichever comes last. */
 export class POCA2Unit extends WordBankClozeUnit {
-  override _handleUserResult() {
-    if (this._answerIsEnd() && this.userResult.files?.length) super._handleUserResult();
+  private get isWhole() {
+    return this._answerIsEnd() && Boolean(this.userResult.files?.length);
+  }
+
+  override submitResult() {
+    if (this.isWhole) super.submitResult();
+    else ToastHelper.warning({ text: t('fillAndRead'), duration: 5000 });
   }
 
   _handleEndRecord = (files: string[]) => {
     this.keep({ files });
-    this._handleUserResult();
+    if (this.isWhole) this._handleUserResult();
   };
 
   override _renderFooter() {

@@ -157,6 +157,12 @@ test('POCA1: in a test no blank is current after an answer: one tap chooses it, 
   expect(unit.reported.map(({ score }) => score)).toEqual([0, 1]);
 });
 
+test('POCA2: who submits without a recording is told what is missing', () => {
+  const unit = openUnit('POCA2', { data: cloze });
+  unit.tap('茶', '鱼', '茶', 'Submit');
+  expect(screen.getByText(/read the text aloud/)).toBeTruthy();
+});
+
 test.each([
   ['words first', ['茶', '鱼', '茶', 'Submit'], []],
   ['recording first', ['茶', '鱼'], ['茶', 'Submit']],
