@@ -3,7 +3,7 @@ import { signIn, slowDown } from './phones.mjs';
 import { CLOCKS, ratios, readClocks } from './table.mjs';
 
 const CHOICE = '[role=radio]';
-const JUDGED = `${CHOICE}[aria-checked=true]`;
+const VERDICT = '[aria-label=Right], [aria-label=Wrong]';
 
 /** In MB, without what has been let go. */
 async function readMemory(page) {
@@ -64,7 +64,7 @@ export async function measureExercises(bench) {
     const readings = await pages.trace(async () => {
       for (let i = 1; i <= count; i++) {
         await page.getByText(`Progress:${i}/`).waitFor();
-        await tap(page.getByRole('radio').first(), JUDGED);
+        await tap(page.getByRole('radio').first(), VERDICT);
         if (i === 10 || i === 100) memory[i] = await readMemory(page);
         if (i < count) await press('Continue');
       }

@@ -12,7 +12,8 @@ export const readClocks = (usual, slow) => [
 
 export const ratios = (values, others) => values.map((value, i) => value / others[i]);
 
-const short = (value) => String(Math.abs(value) < 10 ? Number(value.toPrecision(3)) : Math.round(value));
+const short = (value) =>
+  Math.abs(value) < 10 ? String(Number(value.toFixed(2))) : String(Math.round(value));
 
 /**
  * Prints a table. Each row is what was measured, the unit, a value for each column, and maybe what the values are to be

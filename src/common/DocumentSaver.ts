@@ -2,7 +2,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { Logger } from './Logger';
 import { StorageEngine } from './StorageEngine';
 import { createKeepingTurns } from './utils/turns';
-import { insist } from './utils/waiting';
+import { insist, untilIdle } from './utils/waiting';
 
 const texts = new WeakMap<object, string>();
 
@@ -48,11 +48,15 @@ export class DocumentSaver {
     private readonly text: () => string | Promise<string>,
   ) {}
 
-  /** Completes when this state or a newer one is written, which a full disk may put off for long. */
+  /**
+   * Completes when this state or a newer one is written, which a full disk may put off for long. What a touch has
+   * changed on the screen is drawn first.
+   */
   save(): Promise<void> {
     if (this.waiting) return this.waiting;
     const turn = this.inTurn(() =>
       insist(async () => {
+        await untilIdle();
         // What changes from now on may miss this write.
         if (this.waiting === turn) this.waiting = null;
         await keyValueStore.setItem(this.key, await this.text());

@@ -8,6 +8,14 @@ export const rest = (milliseconds: number) =>
     setTimeout(done, milliseconds);
   });
 
+/** Lets go first what is to be drawn and answered just now, but for half a second at most. */
+export const untilIdle = () =>
+  new Promise<void>((done) => {
+    // Not every browser has it.
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout: 500 });
+    else done();
+  });
+
 /** Does work again and again until it succeeds. */
 export async function insist<Result>(work: () => Promise<Result>): Promise<Result> {
   for (;;)

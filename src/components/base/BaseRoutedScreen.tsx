@@ -156,7 +156,18 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     return notImplemented();
   }
 
+  private drawn: ReactNode;
+  private wasShown = false;
+
+  /** What changes while the screen lies under another one is drawn when it is seen again, all at once. */
   override render() {
+    const { isShown } = this.props.navigation;
+    if (isShown || !this.wasShown) this.drawn = this.draw();
+    this.wasShown ||= isShown;
+    return this.drawn;
+  }
+
+  private draw() {
     const { error } = this.failedLoad ?? {};
     if (!error) return this.renderScreen();
     return (

@@ -139,7 +139,7 @@ test('leads from the first exercise that isn’t done to the study report', asyn
   // The service completes nothing whose results are still on their way.
   await press('Continue');
   await end();
-  screen.getByText('Processing 50%');
+  await screen.findByText('Processing 50%');
   expect(posted(COMPLETE)).toEqual([]);
   await end();
   expect(posted(COMPLETE)).toEqual([{ userHomeworkId: 'u' }]);
@@ -163,7 +163,7 @@ test('shows the result of what was spoken, once its recordings have arrived', as
   queue(UNIT_UPLOAD, UNIT_UPLOAD);
   await tell(() => exercise.onReportResult(right));
   await end();
-  screen.getByText('Processing 50%');
+  await screen.findByText('Processing 50%');
   expect(posted(REPORT)).toEqual([]);
   await end();
   expect(posted(REPORT)).toHaveLength(1);
@@ -214,7 +214,7 @@ test('nobody waits for work that the service doesn’t take, though there is a n
   const { tell, press, tasks, posted, settle, top } = await open({ units: [{}] });
   await tell(() => exercise.onReportResult(right));
   await press('Continue');
-  screen.getByText('Processing 0%');
+  await screen.findByText('Processing 0%');
   const error = { status: null, problem: 'CONNECTION_ERROR' };
   BackgroundService.updateTask(tasks()[0]?.id ?? '', NORMAL, { error });
   await act(() => new Promise((ready) => setTimeout(ready, 120)));

@@ -10,7 +10,7 @@ const isWaiting = ({ status }: TaskRecord) => status === TaskStatusEnum.New;
 
 /** How the queued work stands that a unit's result builds on: its recordings and their evaluations. */
 export function readUnitWork({ userHomeworkId, userHomeworkUnitId }: UnitIds) {
-  const homework = OfflineStorageHelper.getHomework(userHomeworkId);
+  const homework = OfflineStorageHelper.get('userHomeworks')[userHomeworkId];
   const unit = findUnit(homework, userHomeworkUnitId);
   return {
     /** It was recalled, though no notice may have told so. */
@@ -22,7 +22,7 @@ export function readUnitWork({ userHomeworkId, userHomeworkUnitId }: UnitIds) {
 
 /** How the queued work on a homework stands, and which of its finished units have to be done again. */
 export function readHomeworkWork(userHomeworkId: string, units: RunnerUnit[] | null) {
-  const homework = OfflineStorageHelper.getHomework(userHomeworkId);
+  const homework = OfflineStorageHelper.get('userHomeworks')[userHomeworkId];
   const isUndone = ({ endOn, userHomeworkUnitId }: RunnerUnit) => {
     const stored = findUnit(homework, userHomeworkUnitId);
     return endOn && stored && !stored.endOn;

@@ -207,11 +207,12 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   }
 
   private renderUnit(unit: RunnerUnit) {
-    const { t, localState, updateSettings, keepDraft } = this.props;
+    const { t, localState, updateSettings } = this.props;
     const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter, draft } = localState;
-    const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, failures } = unit;
-    const callbacks = this.callbacksOf(unit);
-    const goOn = draft && !unit.reportResultDone ? () => this.handIn(unit, draft) : callbacks.onContinue;
+    const goOn = () => {
+      if (draft && !unit.reportResultDone) this.handIn(unit, draft);
+      else this.continue(unit);
+    };
     return (
       <RunnerPage
         title={`${t('headertitle')}${(pageIndex ?? 0) + 1}/${totalUnitCount}`}
@@ -219,39 +220,56 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         onSwitch={(aid) => updateSettings({ settings: switchAid(settings, aid) })}
         onClose={this.askToLeave}
         onContinue={showFooter || draft ? goOn : undefined}
-        unitType={unitType}
+        unitType={unit.unitType}
         overlay={this.renderOverlay()}
       >
-        <UnitView
-          {...callbacks}
-          // What can be said only once begins anew when its result didn't get through.
-          id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, isSpoken(unitType) && failures].join('-')}
-          unitType={unitType}
-          data={unit.data}
-          childIndex={childUnitIndex}
-          countsAsOne
-          cover={unit.cover}
-          mode={0}
-          settings={settings}
-          result={{ score: unit.score, answer: parse(unit.answer), files: parse(unit.files) as string[] }}
-          reportResultDone={unit.reportResultDone}
-          ownerId={localState.userHomeworkId ?? undefined}
-          ownerType={0}
-          unitId={userHomeworkUnitId}
-          {...receiveResults(unitType, {
-            report: (result) => {
-              if (this.isOnScreen(unit)) this.handIn(unit, result);
-            },
-            keep: (draft) => {
-              if (this.isOnScreen(unit)) keepDraft({ draft });
-            },
-          })}
-          onResultGenerated={this.offerAnswer}
-          onMounted={(exercise) => {
-            this.exercise = exercise;
-          }}
-        />
+        {this.exerciseOf(unit, settings)}
       </RunnerPage>
+    );
+  }
+
+  private drawnExercise: { unit: RunnerUnit; settings: UnitSettings; view: ReactNode } | undefined;
+
+  /** What changes around the exercise, such as the footer, doesn't draw it again. */
+  private exerciseOf(unit: RunnerUnit, settings: UnitSettings) {
+    const { drawnExercise: last } = this;
+    if (last?.unit === unit && last.settings === settings) return last.view;
+    const view = this.renderExercise(unit, settings);
+    this.drawnExercise = { unit, settings, view };
+    return view;
+  }
+
+  private renderExercise(unit: RunnerUnit, settings: UnitSettings) {
+    const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, failures } = unit;
+    return (
+      <UnitView
+        {...this.callbacksOf(unit)}
+        // What can be said only once begins anew when its result didn't get through.
+        id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, isSpoken(unitType) && failures].join('-')}
+        unitType={unitType}
+        data={unit.data}
+        childIndex={childUnitIndex}
+        cover={unit.cover}
+        mode={0}
+        settings={settings}
+        result={{ score: unit.score, answer: parse(unit.answer), files: parse(unit.files) as string[] }}
+        reportResultDone={unit.reportResultDone}
+        ownerId={this.props.localState.userHomeworkId ?? undefined}
+        ownerType={0}
+        unitId={userHomeworkUnitId}
+        {...receiveResults(unitType, {
+          report: (result) => {
+            if (this.isOnScreen(unit)) this.handIn(unit, result);
+          },
+          keep: (draft) => {
+            if (this.isOnScreen(unit)) this.props.keepDraft({ draft });
+          },
+        })}
+        onResultGenerated={this.offerAnswer}
+        onMounted={(exercise) => {
+          this.exercise = exercise;
+        }}
+      />
     );
   }
 }

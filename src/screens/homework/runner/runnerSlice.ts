@@ -112,9 +112,11 @@ export function takeLoaded(
   };
 }
 
-/** The slice with another exercise on screen. */
+/** The slice with another exercise on screen. Only that one has its content: a homework may have a hundred. */
 export const showUnit = (state: RunnerState, { userHomeworkUnitId }: RunnerUnit, data: unknown) => ({
-  ...changeUnits(state, [userHomeworkUnitId], () => ({ data })),
+  units: (state.units ?? []).map(({ data: _, ...unit }) =>
+    unit.userHomeworkUnitId === userHomeworkUnitId ? { ...unit, data } : unit,
+  ),
   pageIndex: state.units?.findIndex((unit) => unit.userHomeworkUnitId === userHomeworkUnitId) ?? -1,
   startOn: Date.now(),
   showFooter: false,

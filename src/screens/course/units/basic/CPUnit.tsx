@@ -13,16 +13,20 @@ type Data = {
 };
 
 /** Several exercises in the same place, one after the other. What they tell is passed on with their place in the row. */
-export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Data>) {
+export function CPUnit({
+  data: { units },
+  onReportResult,
+  onDraftChange,
+  onCompleted,
+  onContinue,
+}: UnitProps<Data>) {
   const [childUnitIndex, setChildUnitIndex] = useState(0);
   const [showFooter, setShowFooter] = useState(false);
   const child = units[childUnitIndex];
-  if (!child) return <UnbuiltUnit onContinue={runner.onContinue} />;
+  if (!child) return <UnbuiltUnit onContinue={onContinue} />;
 
   // The way on from the last one is the runner's.
   const isLast = childUnitIndex === units.length - 1;
-  const { onReportResult, onDraftChange, onCompleted, onContinue }: Partial<typeof runner> =
-    countsAsOne && !isLast ? {} : runner;
   const complete = (result?: UnitResult) => {
     setShowFooter(!isLast);
     onCompleted?.({ ...result, childUnitIndex });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import { moveTo } from '#/common/motion';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
@@ -14,13 +14,19 @@ const PATIENCE = 300;
 
 /** Keeps fingers off an exercise while work is on its way. `progress` tells how much of it has arrived, from 0 to 1. */
 export function WaitOverlay({ progress = 1 }: { progress?: number }) {
-  const [shown] = useState(() => new Animated.Value(0));
+  const [isLong, setLong] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => moveTo(shown, 1).start(), PATIENCE);
+    const timer = setTimeout(setLong, PATIENCE, true);
     return () => clearTimeout(timer);
-  }, [shown]);
+  }, []);
+  return <View style={StyleSheet.absoluteFill}>{isLong && <Notice progress={progress} />}</View>;
+}
+
+function Notice({ progress }: { progress: number }) {
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => moveTo(shown, 1).start(), [shown]);
   return (
-    <Animated.View style={[styles.overlay, { opacity: shown }]}>
+    <Animated.View style={[styles.notice, { opacity: shown }]}>
       {progress === 1 ? (
         <LoadingIndicator useNativeLoading={false} />
       ) : (
@@ -31,8 +37,8 @@ export function WaitOverlay({ progress = 1 }: { progress?: number }) {
 }
 
 const styles = StyleSheet.create({
-  overlay: {
-    ...StyleSheet.absoluteFill,
+  notice: {
+    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.wait,

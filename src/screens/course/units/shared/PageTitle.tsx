@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { localizeString, type TextsByLanguage } from '#/common/utils/language';
@@ -6,12 +6,8 @@ import { Title } from './Title';
 
 /** Names a page of several questions. It stays above what scrolls. */
 export const PageTitle = ({ of: texts }: { of?: TextsByLanguage | null }) =>
-  texts ? (
-    <View style={styles.title}>
-      <Title>{localizeString(texts)}</Title>
-    </View>
-  ) : null;
+  texts ? <Title style={styles.title}>{localizeString(texts)}</Title> : null;
 
 const styles = StyleSheet.create({
-  title: { marginTop: AppSizes.paddingSml, marginHorizontal: AppSizes.edge },
+  title: { marginTop: AppSizes.edge, marginHorizontal: AppSizes.edge },
 });
