@@ -6,8 +6,8 @@ import { SpeakerButton } from '#/components/media/Speaker';
 import { sound } from '#/components/media/sound';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Avatar, type UserIcon } from '#/components/ui/Avatar';
+import { FlatList } from '#/components/ui/FlatList';
 import { Page } from '#/components/ui/Page';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { MedalPicture } from '#/images/MedalPicture';
 import { TrophyPicture } from '#/images/TrophyPicture';
@@ -69,12 +69,15 @@ export function RankingPage({ t, entries, onBack }: Props) {
             {t('audio')}
           </Text>
         </View>
-        <ScrollView>
-          {entries.map((entry, row) => {
+        <FlatList
+          data={entries}
+          // The places don't change, and two may share one.
+          keyExtractor={(_, row) => String(row)}
+          getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
+          renderItem={({ item: entry, index: row }) => {
             const place = Number(entry.rank);
             return (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the places don't change, and two may share one
-              <View key={row} style={styles.row}>
+              <View style={styles.row}>
                 <View style={styles.rank}>
                   <View style={styles.medal}>
                     {(place === 1 || place === 2 || place === 3) && <MedalPicture place={place} />}
@@ -99,12 +102,14 @@ export function RankingPage({ t, entries, onBack }: Props) {
                 </View>
               </View>
             );
-          })}
-        </ScrollView>
+          }}
+        />
       </View>
     </Page>
   );
 }
+
+const ROW = 60;
 
 const styles = StyleSheet.create({
   page: { backgroundColor: AppColors.accent },
@@ -128,7 +133,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: AppSizes.paddingSml,
-    height: 60,
+    height: ROW,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: AppColors.border,
   },

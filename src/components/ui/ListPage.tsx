@@ -5,9 +5,9 @@ import type { IconName } from '#/platform/icons';
 import { t } from '#/translations';
 import { AppHeader } from './AppHeader';
 import { EmptyState } from './EmptyState';
-import { ListGroup, ListRow } from './ListRow';
+import { FlatList } from './FlatList';
+import { ListRow } from './ListRow';
 import { Page } from './Page';
-import { ScrollView } from './ScrollView';
 import { Text } from './Text';
 
 type Entry = {
@@ -34,21 +34,20 @@ export const ListPage = ({ entries, onBack = NavigationService.goBack, right, ch
     <AppHeader title="Tovira" onBack={onBack} right={right} />
     {children}
     {entries.length > 0 ? (
-      <ScrollView>
-        <ListGroup first>
-          {entries.map(({ title, note, left, onPress }, i) => (
-            <ListRow
-              // biome-ignore lint/suspicious/noArrayIndexKey: the same one may be there twice, and none moves
-              key={i}
-              left={left}
-              title={<Text look="strong">{title}</Text>}
-              note={note}
-              last={i === entries.length - 1}
-              onPress={onPress}
-            />
-          ))}
-        </ListGroup>
-      </ScrollView>
+      <FlatList
+        data={entries}
+        // The same one may be there twice, and none moves.
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item: { title, note, left, onPress }, index }) => (
+          <ListRow
+            left={left}
+            title={<Text look="strong">{title}</Text>}
+            note={note}
+            last={index === entries.length - 1}
+            onPress={onPress}
+          />
+        )}
+      />
     ) : (
       <EmptyState text={t('screens.homework.homeworkunit:noContent')} />
     )}

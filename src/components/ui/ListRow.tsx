@@ -78,21 +78,27 @@ export function ListRow({
   );
 }
 
-type GroupProps = {
+type GroupTitleProps = {
   title?: string;
   /** Right below the header, without room above. */
   first?: boolean;
-  children: ReactNode;
 };
 
-/** Rows that belong together, with room around them and perhaps a title above. */
-export const ListGroup = ({ title, first, children }: GroupProps) => (
+/** The room between two groups of rows, and perhaps a title. In a long list it is a row of its own. */
+export const GroupTitle = ({ title, first }: GroupTitleProps) => (
   <View style={!first && styles.group}>
     {title ? (
       <Text look="note" style={styles.groupTitle}>
         {title}
       </Text>
     ) : null}
+  </View>
+);
+
+/** Rows that belong together, with room around them and perhaps a title above. */
+export const ListGroup = ({ children, ...title }: GroupTitleProps & { children: ReactNode }) => (
+  <View>
+    <GroupTitle {...title} />
     <View style={styles.groupRows}>{children}</View>
   </View>
 );

@@ -7,6 +7,7 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
+import { FlatList } from '#/components/ui/FlatList';
 import { Layer } from '#/components/ui/Layer';
 import { ListGroup } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
@@ -18,7 +19,8 @@ import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { NavigationService } from '#/navigation/NavigationService';
 import { Icon } from '#/platform/icons';
-import { MemberCell, memberGrid } from '../common/MemberCell';
+import { phoneColumn } from '#/platform/phoneColumn';
+import { MemberCell, memberCell, memberGrid } from '../common/MemberCell';
 import { shownSubject } from '../common/members';
 import type { Participant } from '../common/types';
 import type { ConversationItem } from '../list/ConversationListApi';
@@ -124,7 +126,7 @@ class GroupUserListScreenView extends BaseAuthorizedScreen<Props, { isShowAllUse
         >
           <Page>
             <AppHeader title={subject} onBack={this.closeAll} />
-            <ScrollView>{allUsers?.length ? <Members people={allUsers} /> : null}</ScrollView>
+            <AllMembers people={allUsers ?? []} />
           </Page>
         </Layer>
       </Page>
@@ -139,6 +141,22 @@ const Members = ({ people }: { people: Participant[] }) => (
     ))}
   </View>
 );
+
+/** Hundreds may belong to a conversation. */
+function AllMembers({ people }: { people: Participant[] }) {
+  const room = phoneColumn.size().width - 2 * memberGrid.paddingHorizontal;
+  const columns = Math.max(1, Math.floor(room / memberCell.width));
+  return (
+    <FlatList
+      key={columns}
+      numColumns={columns}
+      data={people}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <MemberCell person={item} />}
+      contentContainerStyle={styles.all}
+    />
+  );
+}
 
 export const GroupUserListScreen = connectScreen(GroupUserListScreenView, groupUserList, ({ screens }) => ({
   rows: (screens[conversation.list] as typeof conversationList.INITIAL_STATE | undefined)?.viewModel
@@ -156,4 +174,9 @@ const styles = StyleSheet.create({
   },
   more: { flexDirection: 'row', alignItems: 'center', minHeight: AppSizes.touch },
   link: { color: AppColors.link },
+  all: {
+    paddingHorizontal: memberGrid.paddingHorizontal,
+    paddingBottom: memberGrid.paddingBottom,
+    backgroundColor: memberGrid.backgroundColor,
+  },
 });

@@ -1,5 +1,5 @@
 import type { WithTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { type ListRenderItem, StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
@@ -7,9 +7,9 @@ import { BaseView } from '#/components/base/BaseView';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Badge } from '#/components/ui/Badge';
 import { EmptyState } from '#/components/ui/EmptyState';
+import { FlatList } from '#/components/ui/FlatList';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
@@ -29,6 +29,16 @@ const takeStock = () => ({
   currentPendingTask: BackgroundService.getCurrentExecutingData(),
   currentTaskCount: BackgroundService.getCurrentTaskCount(),
 });
+
+/** A line of the list: a queue, or one of its tasks. */
+type Entry = { name: string; queue: QueueRecord; task?: TaskRecord; index?: number };
+
+const entriesOf = (queues: QueueMap): Entry[] =>
+  Object.entries(queues).flatMap(([name, queue]) =>
+    queue.queueList.length > 0
+      ? [{ name, queue }, ...queue.queueList.map((task, index) => ({ name, queue, task, index }))]
+      : [],
+  );
 
 /** The work that still waits to be sent, with what went wrong so far. */
 class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> {
@@ -85,9 +95,12 @@ class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> 
       <Page>
         <AppHeader title={`${t('allPendingTask')} (${currentTaskCount})`} onBack={NavigationService.goBack} />
         {currentTaskCount > 0 ? (
-          <ScrollView contentContainerStyle={styles.content}>
-            {Object.entries(currentPendingTask).map(([name, queue]) => this.renderQueue(name, queue))}
-          </ScrollView>
+          <FlatList
+            contentContainerStyle={styles.content}
+            data={entriesOf(currentPendingTask)}
+            keyExtractor={({ name, task }) => task?.id ?? name}
+            renderItem={this.renderEntry}
+          />
         ) : (
           <EmptyState text={t('noTask')} />
         )}
@@ -96,32 +109,23 @@ class BackgroundTaskOverviewScreenView extends BaseView<WithTranslation, State> 
     );
   }
 
-  private renderQueue(name: string, { taskQueueType, isProcessing, queueList }: QueueRecord) {
-    if (queueList.length === 0) return null;
+  private renderEntry: ListRenderItem<Entry> = ({ item: { name, queue, task, index = 0 } }) => {
     const { t } = this.props;
+    if (task)
+      return <TaskCard task={task} index={index} t={t} onDelete={() => this.deleteTask(name, index, task)} />;
+    const { taskQueueType, isProcessing } = queue;
     const nameKey = queueNameKey(taskQueueType);
     return (
-      <View key={name} style={styles.section}>
-        <View style={styles.sectionHeader}>
-          <Text look="strong" accessibilityRole="header">
-            {nameKey ? t(nameKey) : taskQueueType || name}
-          </Text>
-          {isProcessing && <Badge text={t('isRunning')} color={AppColors.ground.success} />}
-          <View style={styles.space} />
-          <DeleteButton title={t('deleteAll')} onPress={this.deleteAll} />
-        </View>
-        {queueList.map((task, index) => (
-          <TaskCard
-            key={task.id}
-            task={task}
-            index={index}
-            t={t}
-            onDelete={() => this.deleteTask(name, index, task)}
-          />
-        ))}
+      <View style={styles.queue}>
+        <Text look="strong" accessibilityRole="header">
+          {nameKey ? t(nameKey) : taskQueueType || name}
+        </Text>
+        {isProcessing && <Badge text={t('isRunning')} color={AppColors.ground.success} />}
+        <View style={styles.space} />
+        <DeleteButton title={t('deleteAll')} onPress={this.deleteAll} />
       </View>
     );
-  }
+  };
 }
 
 export const BackgroundTaskOverviewScreen = translated(
@@ -130,13 +134,12 @@ export const BackgroundTaskOverviewScreen = translated(
 );
 
 const styles = StyleSheet.create({
-  content: { padding: AppSizes.edge },
-  section: { marginBottom: AppSizes.paddingSml },
-  sectionHeader: {
+  content: { padding: AppSizes.edge, paddingTop: AppSizes.paddingXs },
+  queue: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: AppSizes.paddingSml,
-    marginBottom: AppSizes.paddingSml,
+    marginVertical: AppSizes.paddingSml,
   },
   space: { flex: 1 },
 });

@@ -1,3 +1,5 @@
+import type { ListRenderItem } from 'react-native';
+
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
@@ -7,20 +9,22 @@ import { HomeworkRow } from '#/components/homework/HomeworkRow';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
-import { ListGroup } from '#/components/ui/ListRow';
+import { FlatList } from '#/components/ui/FlatList';
+import { GroupTitle } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { UserHomework } from '#/services/homework/store/types';
-import { groupByDay } from './days';
+import { type Entry, listByDay } from './days';
 import { offlineList } from './reducer';
 
 const { homework, offline } = NamespaceRegistry.screens;
 const { loadScreenView, loadOfflineGameList, reportOfflineProblem } = offlineList.steps;
 
 type Props = PropsOf<typeof offlineList> & { isConnected: boolean };
+
+const keyOf = (entry: Entry) => ('day' in entry ? `day ${entry.day}` : entry.homework.userHomeworkId);
 
 /** The homework on the device by the day it is due. It can be done without a network. */
 class OfflineHomeworkListScreenView extends BaseAuthorizedScreen<Props> {
@@ -86,24 +90,21 @@ class OfflineHomeworkListScreenView extends BaseAuthorizedScreen<Props> {
           )}
         </EmptyState>
       );
-    return <ScrollView>{groupByDay(homeworks).map(this.renderDay)}</ScrollView>;
+    return <FlatList data={listByDay(homeworks)} keyExtractor={keyOf} renderItem={this.renderEntry} />;
   }
 
-  private renderDay = ({ day, homeworks }: ReturnType<typeof groupByDay>[number]) => {
+  private renderEntry: ListRenderItem<Entry> = ({ item }) => {
     const { localState, reportOfflineProblemAsync } = this.props;
+    if ('day' in item) return <GroupTitle title={item.day} />;
+    const { homework, last } = item;
     return (
-      <ListGroup key={day ?? ''} title={day}>
-        {homeworks.map((each) => (
-          <HomeworkRow
-            key={each.userHomeworkId}
-            homework={each}
-            isOnDevice={localState.downloadedSet?.has(each.homeworkId) ?? false}
-            onOpen={() => this.open(each)}
-            onReport={reportOfflineProblemAsync}
-            last={each === homeworks.at(-1)}
-          />
-        ))}
-      </ListGroup>
+      <HomeworkRow
+        homework={homework}
+        isOnDevice={localState.downloadedSet?.has(homework.homeworkId) ?? false}
+        onOpen={() => this.open(homework)}
+        onReport={reportOfflineProblemAsync}
+        last={last}
+      />
     );
   };
 }

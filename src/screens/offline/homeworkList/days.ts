@@ -10,8 +10,11 @@ export function dayOf(time?: string | null): string | undefined {
   return [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');
 }
 
+/** A line of the list: a day, or a homework that is due then. */
+export type Entry = { day: string | undefined } | { homework: UserHomework; last: boolean };
+
 /** Homework by the day it is due, the earliest first; what has no day comes last. */
-export function groupByDay(homeworks: UserHomework[]) {
+export function listByDay(homeworks: UserHomework[]): Entry[] {
   const groups = new Map<string | undefined, UserHomework[]>();
   for (const homework of homeworks) {
     const day = dayOf(homework.dueDate);
@@ -19,6 +22,9 @@ export function groupByDay(homeworks: UserHomework[]) {
   }
   const last = '~';
   return [...groups]
-    .map(([day, homeworks]) => ({ day, homeworks }))
-    .sort((a, b) => ((a.day ?? last) < (b.day ?? last) ? -1 : 1));
+    .sort(([a], [b]) => ((a ?? last) < (b ?? last) ? -1 : 1))
+    .flatMap(([day, due]) => [
+      { day },
+      ...due.map((homework, i) => ({ homework, last: i === due.length - 1 })),
+    ]);
 }
