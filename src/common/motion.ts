@@ -12,6 +12,18 @@ export const MOTION_CURVE = [0.39, 0.575, 0.565, 1] as const;
 export const moveTo = (value: Animated.Value, toValue: number, easing = Easing.bezier(...MOTION_CURVE)) =>
   Animated.timing(value, { toValue, duration: MOTION, easing, useNativeDriver: system.nativeDriver });
 
+/** Lets a value go from 0 to 1 again and again. Long lists wait with further rows until all else rests, but not for this. */
+export const repeat = (value: Animated.Value, duration: number, easing?: (share: number) => number) =>
+  Animated.loop(
+    Animated.timing(value, {
+      toValue: 1,
+      duration,
+      easing,
+      useNativeDriver: system.nativeDriver,
+      isInteraction: false,
+    }),
+  );
+
 let isCalm = false;
 const setCalm = (on: boolean) => {
   isCalm = on;

@@ -27,6 +27,8 @@ function Heard({ time, ...ring }: Ring & { time: number }) {
       duration: time * 1000,
       easing: Easing.linear,
       useNativeDriver: false,
+      // Long lists draw their further rows meanwhile.
+      isInteraction: false,
     });
     filling.start();
     return () => filling.stop();

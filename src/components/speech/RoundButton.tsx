@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { wantsLessMotion } from '#/common/motion';
+import { repeat, wantsLessMotion } from '#/common/motion';
 import { AppColors } from '#/common/theme';
 import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
-import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
 
@@ -31,15 +30,14 @@ export const RoundButton = ({ color = colors.plain, icon, iconSize = 24, childre
 
 /** Ends what is heard. It pales and comes back as long as there is something to end. */
 export function PulsingStopButton({ color, onPress }: { color?: string; onPress: () => void }) {
-  const [opacity] = useState(() => new Animated.Value(0.8));
+  const [paling] = useState(() => new Animated.Value(0));
   useEffect(() => {
     if (wantsLessMotion()) return;
-    const pulse = Animated.loop(
-      Animated.timing(opacity, { toValue: 0.2, duration: PULSE, useNativeDriver: system.nativeDriver }),
-    );
+    const pulse = repeat(paling, PULSE);
     pulse.start();
     return () => pulse.stop();
-  }, [opacity]);
+  }, [paling]);
+  const opacity = paling.interpolate({ inputRange: [0, 1], outputRange: [0.8, 0.2] });
   return (
     <View>
       <Animated.View

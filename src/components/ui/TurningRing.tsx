@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
-import { system } from '#/platform/system';
+import { repeat } from '#/common/motion';
 import { ProgressCircle, type ProgressCircleProps } from './ProgressCircle';
 
 type Props = Omit<ProgressCircleProps, 'rotate'> & {
@@ -13,12 +13,7 @@ type Props = Omit<ProgressCircleProps, 'rotate'> & {
 export function TurningRing({ rest = 300, ...props }: Props) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const run = Animated.timing(progress, {
-      toValue: 1,
-      duration: 1000,
-      useNativeDriver: system.nativeDriver,
-    });
-    const turning = Animated.loop(run);
+    const turning = repeat(progress, 1000);
     const begin = setTimeout(() => turning.start(), rest);
     return () => {
       clearTimeout(begin);

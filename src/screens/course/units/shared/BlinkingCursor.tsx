@@ -1,23 +1,26 @@
 import { useEffect, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { Animated, Easing, View } from 'react-native';
 
-import { system } from '#/platform/system';
+import { repeat } from '#/common/motion';
 
 type Props = { backgroundColor?: string; width?: number; height?: number };
 
-const FADE = 100;
+const PERIOD = 1300;
+/** It comes and goes within 100 ms. */
+const blink = {
+  inputRange: [0, 100, 800, 900, PERIOD].map((moment) => moment / PERIOD),
+  outputRange: [0, 1, 1, 0, 0],
+};
 
 /** Marks where the next input goes. It blinks by itself: its owner isn't drawn again. */
 export function BlinkingCursor({ backgroundColor = 'black', width = 2, height = 24 }: Props) {
-  const [opacity] = useState(() => new Animated.Value(0));
+  const [time] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const fade = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: FADE, useNativeDriver: system.nativeDriver });
-    const rest = () => Animated.delay(FADE);
-    const blinking = Animated.loop(Animated.stagger(400, [fade(1), rest(), fade(0), rest()]));
+    const blinking = repeat(time, PERIOD, Easing.linear);
     blinking.start();
     return () => blinking.stop();
-  }, [opacity]);
+  }, [time]);
+  const opacity = time.interpolate(blink);
   return (
     <Animated.View style={{ opacity }}>
       <View style={{ width, height, backgroundColor }} />
