@@ -35,7 +35,8 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
 
   _renderBody() {
     const { article } = this.data;
-    const { hasBegun } = this.state;
+    // Who didn't answer is offered nothing to press afterwards.
+    const hasBegun = this.state.hasBegun || this.isFinal;
     return (
       <>
         {article && <RichArticleView richArticleChildren={article.children} />}
