@@ -27,7 +27,6 @@ export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
 export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
   emptyAnswer: ReadAloudAnswer = {};
   private attempt = READY;
-  private hideTip = () => {};
 
   protected abstract readonly table: `screens.course.units.poka${3 | 4}unit`;
   /** Shown while what was said is being judged. */
@@ -59,7 +58,6 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
 
   override componentWillUnmount() {
     this.attempt = READY;
-    this.hideTip();
   }
 
   /** Every result counts. */
@@ -86,8 +84,8 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   private _onEndRecord = () => this.go(attempts.stop(this.attempt));
 
   private _onRecordTimeout = () => {
-    const text = this.t('timeoutTips', { seconds: secondsToRecord() });
-    this.hideTip = ToastHelper.warning({ text, duration: TIP });
+    // It also stays while the result takes the place of the exercise: who was cut short is to know why.
+    ToastHelper.warning({ text: this.t('timeoutTips', { seconds: secondsToRecord() }), duration: TIP });
   };
 
   /** Either there is no recording, or it couldn't be judged. */
