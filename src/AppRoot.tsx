@@ -15,7 +15,7 @@ import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { RootHost } from '#/components/ui/RootHost';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { AppNavigation } from '#/navigation/AppNavigation';
-import { fetchAreas } from '#/navigation/areas';
+import { fetchRest } from '#/navigation/areas';
 import { appLife } from '#/platform/appLife';
 import type { AppState } from '#/platform/appLife/types';
 import { oneTab } from '#/platform/oneTab';
@@ -52,7 +52,7 @@ export class AppRoot extends Component<object, { isOpenElsewhere: boolean }> {
       updates.watch(),
       appLife.onChange(this.handleAppStateChange),
       watchForGallery(),
-      fetchAreas(),
+      fetchRest(),
     ];
   }
 

@@ -2,8 +2,6 @@ import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { connect } from 'react-redux';
 
-import { Logger } from '#/common/Logger';
-import { fetchIcons } from '#/platform/icons';
 import type { RootState } from '#/store/types';
 import { MainTabBar } from './MainTabBar';
 import type { Navigation } from './NavigationService';
@@ -21,10 +19,6 @@ class Tabs extends Component<Props, State> {
   static getDerivedStateFromProps({ mainNav: { routes, index } }: Props, { shown }: State): State | null {
     const key = routes[index]?.key;
     return key === undefined || shown.has(key) ? null : { shown: new Set(shown).add(key) };
-  }
-
-  override componentDidMount() {
-    fetchIcons().catch(Logger.log);
   }
 
   override render() {

@@ -1,5 +1,6 @@
 import { Logger } from '#/common/Logger';
 import { type Late, late } from '#/common/late';
+import { fetchIcons } from '#/platform/icons';
 import { network } from '#/platform/network';
 import { pinyin } from '#/platform/pinyin';
 import { isStarting, onceStarted } from './afterStart';
@@ -42,12 +43,13 @@ export const areaOf = (name: RouteName) =>
 const QUIET = 1000;
 
 /**
- * Fetches all areas once the first screen has come, so that they open at once, and without a network. What fails is
- * fetched anew when there is a network again. Gives the operation that ends it.
+ * Fetches all that the start has left out, once the first screen has come: it opens at once then, and without a network.
+ * What fails is fetched anew when there is a network again. Gives the operation that ends it.
  */
-export function fetchAreas(): () => void {
+export function fetchRest(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const fetch = async () => {
+    await fetchIcons();
     await study.fetch();
     await pinyin.ready();
     for (const area of [account, conversation, plazzo]) await area.fetch();
