@@ -60,7 +60,8 @@ test('a student who forgot the password sets a new one and signs in with it', as
   const email = 'student@tovira.test';
   const page = await openSignIn();
   await page.getByText('Forget Password?').click();
-  await page.getByPlaceholder('Please input your email').last().fill(email);
+  // Only the screen that is seen has roles.
+  await page.getByRole('textbox', { name: 'Please input your email' }).fill(email);
   await proveAddress(page, email, 'Get Verification Code');
   await page.getByPlaceholder('Please enter new password').fill('better26');
   await page.getByPlaceholder('Confirm password').fill('better26');
