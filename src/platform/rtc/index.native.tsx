@@ -11,6 +11,7 @@ import {
   VideoSourceType,
 } from 'react-native-agora';
 
+import { hostState } from '#/common/hostState';
 import type { Rtc, RtcChannel, RtcEngine, RtcRole, RtcVolume } from './types';
 
 const VOLUME_PAUSE = 100;
@@ -26,8 +27,8 @@ const check = (answer: number) => {
   if (answer < 0) throw new Error(`The media engine answers ${answer}.`);
 };
 
-/** As whom one is in each channel. */
-const connections = new Map<string, RtcConnection>();
+/** As whom one is in each channel. Nobody's picture can be shown before one has joined. */
+const connections = hostState<Record<string, RtcConnection | undefined>>({});
 
 class Channel implements RtcChannel {
   private role: RtcRole = 'audience';
@@ -46,8 +47,16 @@ class Channel implements RtcChannel {
     };
   }
 
+  private get connection() {
+    return connections.get()[this.name];
+  }
+
+  private set connection(connection: RtcConnection | undefined) {
+    connections.set({ ...connections.get(), [this.name]: connection });
+  }
+
   private async update() {
-    const connection = connections.get(this.name);
+    const { connection } = this;
     if (connection) check(this.engine.updateChannelMediaOptionsEx(this.options, connection));
   }
 
@@ -72,8 +81,10 @@ class Channel implements RtcChannel {
       const end = (failure?: string) => {
         this.engine.removeListener('onJoinChannelSuccess', joined);
         this.engine.removeListener('onConnectionStateChanged', changed);
-        if (failure) fail(new Error(failure));
-        else done();
+        if (!failure) return done();
+        // As long as it isn't left, a channel refuses the next attempt.
+        this.engine.leaveChannelEx(connection);
+        fail(new Error(failure));
       };
       const joined = ({ channelId }: RtcConnection) => {
         if (channelId === this.name) end();
@@ -92,15 +103,15 @@ class Channel implements RtcChannel {
       });
       if (answer < 0) end(`The media engine answers ${answer}.`);
     });
-    connections.set(this.name, connection);
+    this.connection = connection;
     check(this.engine.enableAudioVolumeIndicationEx(VOLUME_PAUSE, VOLUME_SMOOTHING, false, connection));
   }
 
   /** Until it has ended the same channel can't be joined again. */
   async leave() {
-    const connection = connections.get(this.name);
+    const { connection } = this;
     if (!connection) return;
-    connections.delete(this.name);
+    this.connection = undefined;
     await new Promise<void>((done) => {
       const left = ({ channelId }: RtcConnection) => {
         if (channelId !== this.name) return;
@@ -113,7 +124,7 @@ class Channel implements RtcChannel {
   }
 
   async muteAllRemoteAudio(isMuted: boolean) {
-    const connection = connections.get(this.name);
+    const { connection } = this;
     if (connection) check(this.engine.muteAllRemoteAudioStreamsEx(isMuted, connection));
   }
 }
@@ -159,11 +170,16 @@ export const rtc = {
       zOrderMediaOverlay
     />
   ),
-  RemoteView: ({ channel, uin, style }) => (
-    <RtcSurfaceView
-      style={style}
-      canvas={{ uid: uin, sourceType: VideoSourceType.VideoSourceRemote }}
-      connection={connections.get(channel) ?? { channelId: channel }}
-    />
-  ),
+  RemoteView: ({ channel, uin, style }) => {
+    const connection = connections.use()[channel];
+    return (
+      connection && (
+        <RtcSurfaceView
+          style={style}
+          canvas={{ uid: uin, sourceType: VideoSourceType.VideoSourceRemote }}
+          connection={connection}
+        />
+      )
+    );
+  },
 } satisfies Rtc;

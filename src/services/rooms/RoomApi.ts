@@ -50,8 +50,15 @@ export const RoomApi = {
   loadScreenView: (_: undefined, ...ends: Callbacks<unknown>) =>
     ApiClient.post('/mobile/app/loadscreenview', {}, ...ends),
   /** People come and go all the time: a list from the cache would lead into empty rooms. */
-  getRoomList: (filter: RoomListFilter, ...ends: Callbacks<RoomPage>) =>
-    ApiClient.forcePost(`${PATH}/getroomlist`, filter, ...ends),
+  getRoomList: (filter: RoomListFilter, onSuccess: OnSuccess<RoomPage>, onFailure: OnFailure) =>
+    ApiClient.forcePost(
+      `${PATH}/getroomlist`,
+      filter,
+      // Where there are none, the service may send no list.
+      ({ rooms, totalCount }: Partial<RoomPage>) =>
+        onSuccess({ rooms: rooms ?? [], totalCount: totalCount ?? 0 }),
+      onFailure,
+    ),
   follow: changeFollowing(`${PATH}/follow`),
   unfollow: changeFollowing(`${PATH}/unfollow`),
 

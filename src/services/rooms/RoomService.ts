@@ -342,7 +342,9 @@ export class LiveRoom {
     },
     pkstate: (state: PKState) => {
       const { pkid, step, stepRole, dialogIndex, sentenceIndex } = state;
-      this.pkstate = { ...state, subject: state.subject ?? this.pkstate.subject };
+      // Whoever hasn't come yet may be left out.
+      const players = { user1: state.user1 ?? {}, user2: state.user2 ?? {} };
+      this.pkstate = { ...state, ...players, subject: state.subject ?? this.pkstate.subject };
       this.pkstep = { pkid, step, stepRole, dialogIndex, sentenceIndex, prepare: 0, duration: 0 };
       this.events.emit('onPKState', this.pkstate);
     },

@@ -126,7 +126,7 @@ export type PKSide = {
   icon?: UserIcon;
   score: number;
   giveup?: boolean;
-  errors?: PKError[];
+  errors?: PKError[] | null;
 };
 export type PKResult = {
   user1: PKSide;

@@ -20,7 +20,7 @@ type Props = {
 };
 
 /** What a player has lost points with. */
-export function PKErrorList({ data: { giveup, errors = [] }, modelRate }: Props) {
+export function PKErrorList({ data: { giveup, errors }, modelRate }: Props) {
   if (giveup)
     return (
       <View style={styles.message}>
@@ -29,7 +29,7 @@ export function PKErrorList({ data: { giveup, errors = [] }, modelRate }: Props)
         <Text look="note">{t('throw in the sponge has no score')}</Text>
       </View>
     );
-  if (errors.length === 0)
+  if (!errors?.length)
     return (
       <View style={styles.message}>
         <SpokenPicture shows="perfect" />

@@ -24,7 +24,7 @@ const show = (mia: Partial<PKSide>, jun: Partial<PKSide> = {}) =>
   );
 
 test.each([
-  [{ score: 9 }, { score: 10 }, 'WIN', 'Perfect'],
+  [{ score: 9, errors: null }, { score: 10 }, 'WIN', 'Perfect'],
   [{ score: 10, errors: [error(0)] }, { score: 10 }, 'DRAW', '1/1'],
   [{ giveup: true, errors: [error(0)] }, { score: 1 }, 'WIN', 'Throw in the sponge has no score!'],
 ])('%o against %o: %s, and Mia reads "%s"', (mia, jun, outcome, text) => {

@@ -15,6 +15,7 @@ import { ErrorPicture } from '#/images/ErrorPicture';
 import { NavigationService } from '#/navigation/NavigationService';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { RoomInfo } from '#/services/rooms/types';
+import { i18n } from '#/translations';
 import { JoinRoomView } from '../common/JoinRoomView';
 import { RoomPage } from '../common/RoomPage';
 import { RoomPageScreen } from '../common/RoomPageScreen';
@@ -68,7 +69,7 @@ class CreateRoomScreenView extends RoomPageScreen<Props, State> {
 
   private reasonOf({ message }: ApiError) {
     const known = Object.entries(REASONS).find(([beginning]) => message.startsWith(beginning));
-    return known ? this.props.t(known[1]) : message;
+    return i18n.t(known ? known[1] : message, { ns: NamespaceRegistry.screens.plazzo.createRoom });
   }
 
   /** Who comes back here from the congratulation has a room. */

@@ -35,7 +35,9 @@ const answers: Answers = {
     const found = rooms.filter(
       (room) => (!roomNo || String(room.roomNo) === String(roomNo)) && (!followed || room.isFollowed),
     );
-    return { rooms: found.slice(2 * (pageIndex - 1), 2 * pageIndex), totalCount: found.length };
+    const page = found.slice(2 * (pageIndex - 1), 2 * pageIndex);
+    // So the service may say that there is nothing.
+    return { rooms: page.length > 0 ? page : null, totalCount: found.length };
   },
 };
 const open = (navParams?: object) =>

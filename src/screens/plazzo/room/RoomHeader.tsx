@@ -58,7 +58,7 @@ export function RoomHeader(props: Props) {
           </Text>
         )}
         {isOwner ? (
-          <Touchable hitSlop={7} style={styles.type} onPress={onChangeType}>
+          <Touchable hitSlop={7} disabled={loading} style={styles.type} onPress={onChangeType}>
             {type}
             <Icon name="swap-horizontal" size={16} color={AppColors.textWhite} />
           </Touchable>

@@ -322,7 +322,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
 
   private closeResult = () => {
     if (this.leaveLater) this.leaveLater();
-    else this.setState({ pkresult: null }, this.launcher.launch);
+    else this.setState({ pkresult: null }, this.launcher.launchNext);
   };
 
   // Menus and dialogs

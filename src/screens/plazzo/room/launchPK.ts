@@ -34,14 +34,18 @@ export async function acceptPK() {
 /** Where only the owner may launch battles, there is always one: whenever she has no seat, she launches the next. */
 export function launchForOwner(isReading: () => boolean, onAlreadyPKUser1: (player: PKPlayer) => void) {
   let isSetting = false;
-  const launch = () => {
-    const { info, userid } = RoomService;
+  const launchNext = () => {
+    const { info } = RoomService;
     if (info.roomType !== ROOM_TYPE.pk || info.challengeType !== 0 || !RoomService.isRoomOwner()) return;
-    if (isSetting || isReading() || RoomService.userVideo(userid)) return;
+    if (isSetting || isReading()) return;
     void launchPK(onAlreadyPKUser1, false);
   };
+  const launch = () => {
+    if (!RoomService.userVideo(RoomService.userid)) launchNext();
+  };
   return {
-    launch,
+    /** After a battle, from which she may still have her seat. */
+    launchNext,
     listen() {
       const stops = [
         RoomService.events.on('onRoomInfo', launch),

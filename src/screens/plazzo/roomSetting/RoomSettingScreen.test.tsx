@@ -27,8 +27,9 @@ const openSettings = (info: Partial<RoomInfo>) => {
 test.each([
   ['a digest, which the owner never sees', 'a'.repeat(32), '••••••', ''],
   ['a word', 'tea5', 'tea5', 'tea5'],
+  ['nothing', null, 'Input password', ''],
 ])('the password may come as %s', async (_, password, shown, edited) => {
-  const { getByText } = await openSettings({ needPassword: true, password });
+  const { getByText } = await openSettings({ needPassword: true, password } as RoomInfo);
   fireEvent.click(getByText(shown));
   expect(leadTo).toHaveBeenCalledWith(expect.anything(), 'screens.plazzo.passwdSetting', {
     password: edited,

@@ -71,7 +71,9 @@ class RoomSettingScreenView extends RoomPageScreen<Props, { needPassword: boolea
 
   override renderScreen() {
     const { t, localState } = this.props;
-    const { notice = '', challengeType, password = '' } = localState.roomInfo;
+    const { challengeType } = localState.roomInfo;
+    const notice = localState.roomInfo.notice ?? '';
+    const password = localState.roomInfo.password ?? '';
     const { needPassword } = this.state;
     // Most servers keep only the digest, which would mean nothing to the owner.
     const isKnown = password.length <= PASSWORD_LENGTH;
