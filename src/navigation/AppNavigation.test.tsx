@@ -4,15 +4,18 @@ import { act, fireEvent, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 
+import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { soundTurn } from '#/components/media/soundTurn';
+import { Text } from '#/components/ui/Text';
 import { defineScreen } from '#/store/defineScreen';
 import { StoreManager } from '#/store/StoreManager';
 import { AppNavigation } from './AppNavigation';
 import { NavigationService } from './NavigationService';
+import { reset, setParams } from './router';
 
 const { room, load, Room } = vi.hoisted(() => ({
   room: 'screens.plazzo.roomSetting' as const,
@@ -78,4 +81,43 @@ test('no sound goes on when another screen covers its own, or when that is left'
     expect(silence).toHaveBeenCalledTimes(1);
     silence.mockClear();
   }
+});
+
+test('the next screen is drawn ahead, begins when it is shown, and leaves nothing when it never is', () => {
+  const definition = defineScreen(room, {}, { steps: { loadScreenView: { call: load } } });
+  class RoomView extends BaseRoutedScreen<PropsOf<typeof definition>> {
+    override load() {
+      this.props.loadScreenViewAsync();
+    }
+    override renderScreen() {
+      return <Text>{AppConfig.SITE_BASE}</Text>;
+    }
+  }
+  Room.current = connectScreen(RoomView, definition) as never;
+  load.mockClear();
+  StoreManager.store = undefined;
+  const store = StoreManager.getStore();
+  const { getByText } = render(
+    <Provider store={store}>
+      <AppNavigation />
+    </Provider>,
+  );
+  const slices = () => Object.keys(store.getState().screens);
+  const [first] = store.getState().appNav.routes;
+  AppConfig.updateAppConfig({ SITE_BASE: 'before' });
+  act(() => void store.dispatch(setParams(first?.key ?? '', { next: room })));
+  expect(slices()).toEqual([room]);
+  act(() => NavigationService.navigateToPage(null, 'screens.me.about'));
+  expect(slices()).toEqual([]);
+
+  act(() => NavigationService.goBack());
+  const drawn = getByText('before');
+  expect(drawn.closest('[style*="none"]')).not.toBeNull();
+  expect(load).not.toHaveBeenCalled();
+  AppConfig.updateAppConfig({ SITE_BASE: 'after' });
+  act(() => void store.dispatch(reset(room)));
+  expect(getByText('after')).toBe(drawn);
+  expect(drawn.closest('[style*="none"]')).toBeNull();
+  expect(load).toHaveBeenCalledOnce();
+  expect(slices()).toEqual([room]);
 });

@@ -4,13 +4,21 @@ import { connect } from 'react-redux';
 import { backKey } from '#/platform/backKey';
 import { bootSplash } from '#/platform/bootSplash';
 import { StackView } from '#/platform/stackView';
+import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 import type { RootState } from '#/store/types';
-import { back, type NavState } from './router';
+import type { RouteName } from './routeNames';
+import { appNavReducer, back, type NavState, reset } from './router';
 import { screenOf } from './routes';
 import { onBackOf, Scene } from './Scene';
 
 const goBack = (key?: string) => void StoreManager.getStore().dispatch(back(key));
+
+/** The start knows which screen will take its place, and has put its name into the route: it is drawn ahead, unseen. */
+function nextRoute(appNav: NavState) {
+  const next = appNav.routes[appNav.index]?.params?.next as RouteName | undefined;
+  return next && appNavReducer(appNav, reset(next)).routes[0];
+}
 
 /** Draws the stack of open screens. */
 class Stack extends Component<{ appNav: NavState }> {
@@ -27,14 +35,22 @@ class Stack extends Component<{ appNav: NavState }> {
     });
   }
 
+  override componentDidUpdate({ appNav }: { appNav: NavState }) {
+    if (nextRoute(appNav) && !nextRoute(this.props.appNav)) DynamicReducer.dropUnseen();
+  }
+
   override componentWillUnmount() {
     this.stopListening();
   }
 
   override render() {
     const { routes, index } = this.props.appNav;
+    const next = nextRoute(this.props.appNav);
     return (
-      <StackView onSwipeBack={goBack}>
+      <StackView
+        onSwipeBack={goBack}
+        next={next && <Scene key={next.key} route={next} Screen={screenOf(next.routeName)} isShown={false} />}
+      >
         {routes.map((route, i) => (
           <Scene
             key={route.key}

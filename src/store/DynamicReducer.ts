@@ -9,12 +9,19 @@ export class DynamicReducer<S = unknown> {
   /** Forgets every open screen: one that failed in its first drawing never tells that it is gone. */
   static dropAll() {
     for (const reducer of DynamicReducer.live) {
-      reducer.unsubscribeCount = 1;
-      reducer.unregister();
+      reducer.count = 0;
+      reducer.forget();
     }
   }
 
-  private unsubscribeCount = 0;
+  /** Forgets the screens that were built and won't be shown. */
+  static dropUnseen() {
+    for (const reducer of DynamicReducer.live) reducer.forget();
+  }
+
+  private count = 0;
+  /** A screen that is built may be built anew, or dropped, before it is shown: it doesn't count yet. */
+  private isAwaited = false;
 
   constructor(
     readonly key: string,
@@ -22,21 +29,32 @@ export class DynamicReducer<S = unknown> {
     readonly reducer: Reducer<S, any>,
   ) {}
 
-  /** A new screen is built before the old one goes, so the living instances are counted. */
-  register() {
-    if (this.unsubscribeCount === 0) {
+  /** For a screen that is being built: the slice is there, and waits for `register`. */
+  prepare() {
+    if (!DynamicReducer.live.has(this as DynamicReducer)) {
       screenReducers.register(this.key, this.reducer as Reducer);
       DynamicReducer.live.add(this as DynamicReducer);
     }
-    this.unsubscribeCount += 1;
+    this.isAwaited = true;
+  }
+
+  /** A new screen is shown before or after the old one goes, so the living instances are counted. */
+  register() {
+    this.prepare();
+    this.isAwaited = false;
+    this.count += 1;
   }
 
   unregister() {
-    if (this.unsubscribeCount === 0) return;
-    this.unsubscribeCount -= 1;
-    if (this.unsubscribeCount === 0) {
-      screenReducers.deregisterByKey(this.key);
-      DynamicReducer.live.delete(this as DynamicReducer);
-    }
+    if (this.count === 0) return;
+    this.count -= 1;
+    if (!this.isAwaited) this.forget();
+  }
+
+  private forget() {
+    this.isAwaited = false;
+    if (this.count > 0) return;
+    screenReducers.deregisterByKey(this.key);
+    DynamicReducer.live.delete(this as DynamicReducer);
   }
 }

@@ -45,7 +45,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     Logger.log(`Lifecycle: ${this.viewName} is created.`);
     Logger.log(`Lifecycle: register reducer for ${this.viewName}`);
     this.heard = props.localState.events?.at(-1);
-    this.reducer.register();
+    this.reducer.prepare();
   }
 
   // biome-ignore lint/suspicious/noExplicitAny: a screen's slice is its own matter
@@ -66,6 +66,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
 
   override componentDidMount() {
     super.componentDidMount();
+    this.reducer.register();
     Logger.log(`Lifecycle: ${this.viewName} is mounted.`);
   }
 

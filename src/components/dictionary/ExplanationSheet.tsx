@@ -100,6 +100,7 @@ export class ExplanationSheet extends Component<object, State> {
 
   override render() {
     const { stage, wordData, letterData } = this.state;
+    if (stage === 'gone') return null;
     const subject = letterData?.origin.char ?? wordData?.origin.chars.join('');
     return (
       <BottomSheet

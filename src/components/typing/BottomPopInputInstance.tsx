@@ -145,6 +145,7 @@ export class BottomPopInputInstance extends Component<object, State> {
 
   override render() {
     const { stage, options, inputValue, showRadical, height } = this.state;
+    if (stage === 'gone') return null;
     const { initialRowCount, inputStyle, inputProps, inputPlaceHolder, inputPlaceHolderTextColor } = options;
     const rows = Number(initialRowCount) > 0 ? Number(initialRowCount) : 1;
     const fieldHeight = Math.min(Math.max(ROW * rows, ONE_ROW, height), HIGHEST);

@@ -3,7 +3,10 @@ import { ScreenStack, ScreenStackItem } from 'react-native-screens';
 
 import type { StackViewProps } from './types';
 
-/** Draws the stack with the phone's own screens: its transitions and the swipe back. */
+/**
+ * Draws the stack with the phone's own screens: its transitions and the swipe back. They can't hold one unseen, but the
+ * code of the next one has run by now.
+ */
 export function StackView({ children, onSwipeBack }: StackViewProps) {
   return (
     <ScreenStack style={StyleSheet.absoluteFill}>

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { Activity, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { MOTION, MOTION_CURVE } from '#/common/motion';
@@ -14,8 +14,8 @@ function glideIn(screen: View | null, distance: number) {
   );
 }
 
-/** Draws every open screen, so that each keeps its state, and shows the one on top. */
-export function StackView({ children }: StackViewProps) {
+/** Draws every open screen, so that each keeps its state, and the next one ahead. It shows the one on top. */
+export function StackView({ children, next }: StackViewProps) {
   const top = children.length - 1;
   const topScreen = useRef<View>(null);
   const first = children[0]?.key;
@@ -28,13 +28,13 @@ export function StackView({ children }: StackViewProps) {
   }, [top, first]);
   return (
     <View style={[StyleSheet.absoluteFill, styles.stack]}>
-      {children.map((screen, i) => (
+      {(next ? [...children, next] : children).map((screen, i) => (
         <View
           key={screen.key}
           ref={i === top ? topScreen : null}
           style={[StyleSheet.absoluteFill, i !== top && styles.covered]}
         >
-          {screen}
+          <Activity mode={screen === next ? 'hidden' : 'visible'}>{screen}</Activity>
         </View>
       ))}
     </View>

@@ -29,7 +29,11 @@ type Props = PropsOf<typeof splash> & { topScreen: RouteName | undefined };
 class SplashScreenView extends BaseRoutedScreen<Props> {
   override get actionHandlers() {
     const loadHomework = () => void this.props.loadStorageAsync();
-    const loadSettings = () => this.props.loadScreenViewAsync();
+    const loadSettings = () => {
+      this.props.loadScreenViewAsync();
+      // It is drawn while the answer is on its way.
+      this.props.navigation.setParams({ next: this.firstScreen });
+    };
     return {
       ...on(readSession, { done: loadHomework, error: this.goOnWithout(loadHomework) }),
       ...on(readHomework, { done: loadSettings, error: this.goOnWithout(loadSettings) }),
@@ -69,15 +73,15 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
     NavigationService.navigateToPage(this, screens.offline.home);
   };
 
+  private get firstScreen() {
+    return this.isLoggedIn(SessionHelper.get('userId')) ? navigators.main : screens.account.login;
+  }
+
   /** Settings may come late. Whoever is doing homework by then enters when he comes back. */
   private enter = () => {
     if (!isStarting()) return;
     const { RESET } = NavigationActionKind;
-    setTimeout(() => {
-      if (this.isLoggedIn(SessionHelper.get('userId')))
-        NavigationService.navigateByAction(this, RESET, navigators.main, {});
-      else NavigationService.navigateByAction(this, RESET, screens.account.login);
-    }, LEAVING_DELAY);
+    setTimeout(() => NavigationService.navigateByAction(this, RESET, this.firstScreen), LEAVING_DELAY);
   };
 
   override renderScreen() {
