@@ -227,5 +227,16 @@ test('knows at once when the network goes and comes back, whoever is signed in',
   onLine.mockReturnValue(true);
   window.dispatchEvent(new Event('online'));
   expect(SessionHelper.isNetworkConnected()).toBe(true);
+
+  // The service couldn't be reached on this network. Hearing of the same one again changes nothing.
+  getStore().dispatch(SessionActions.connectionChanged(false));
+  window.dispatchEvent(new Event('online'));
+  expect(SessionHelper.isNetworkConnected()).toBe(false);
+
+  // An app that comes back asks, since it may have missed the news.
+  getStore().dispatch(SessionActions.connectionChanged(true));
+  onLine.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.waitFor(() => expect(SessionHelper.isNetworkConnected()).toBe(false));
   stop();
 });

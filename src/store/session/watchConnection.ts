@@ -1,21 +1,33 @@
+import { appLife } from '#/platform/appLife';
 import { network } from '#/platform/network';
 import { StoreManager } from '../StoreManager';
 import { SessionActions } from './actions';
 
 /** Keeps the session's `isConnected` up to date. Gives the operation that ends it. */
 export function watchConnection(): () => void {
-  let hasChanged = false;
-  const tell = (connected: boolean) =>
+  let latest: boolean | undefined;
+  /** Phones also tell when the signal gets weaker. That is no news to a start that got no answer on this network. */
+  const hear = (connected: boolean) => {
+    if (connected === latest) return;
+    latest = connected;
     StoreManager.getStore().dispatch(SessionActions.connectionChanged(connected));
-  const stop = network.onChange((connected) => {
-    hasChanged = true;
-    tell(connected);
-  });
-  network.isConnected().then(
-    (connected) => {
-      if (!hasChanged) tell(connected);
-    },
-    () => {}, // unknown counts as connected
-  );
-  return stop;
+  };
+  const ask = () => {
+    const before = latest;
+    network.isConnected().then(
+      (connected) => {
+        if (latest === before) hear(connected);
+      },
+      () => {}, // unknown counts as connected
+    );
+  };
+  const stops = [
+    network.onChange(hear),
+    // An app that rests may be cut off from the network, and isn't told when it gets it back.
+    appLife.onChange((state) => state === 'active' && ask()),
+  ];
+  ask();
+  return () => {
+    for (const stop of stops) stop();
+  };
 }
