@@ -35,10 +35,15 @@ async function isComplete(homeworkId: string): Promise<boolean> {
 async function fetchPackage(homeworkId: string, url: string) {
   const folder = folderOf(homeworkId);
   const archive = `${folder}.zip`;
+  const checkArchive = () => {
+    if (!files.exists(archive)) throw new Error('Zip file not exist');
+  };
   await files.makeFolder(folder);
   await files.download(url, archive);
-  if (!files.exists(archive)) throw new Error('Zip file not exist');
+  checkArchive();
   await unzip(archive, folder);
+  // Whoever has cleared the device meanwhile has left a part of the files only.
+  checkArchive();
   await files.writeText(markerOf(homeworkId), `${homeworkId} Done`);
 }
 

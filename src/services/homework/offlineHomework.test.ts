@@ -84,6 +84,17 @@ test('tries a failed package again, and keeps to the homework’s own folder', a
   await expect(read).rejects.toThrow('not the name of a folder');
 });
 
+test('does not take for complete what was cleared away while it was unpacked', async () => {
+  const { readBytes } = files;
+  vi.spyOn(files, 'readBytes').mockImplementationOnce(async (path) => {
+    const archive = await readBytes(path);
+    await files.remove(`${files.documentsPath}/fs`);
+    return archive;
+  });
+  await expect(load('market')).rejects.toThrow('Zip file not exist');
+  expect(await isOnDevice('market')).toBe(false);
+});
+
 test('downloads in batches, past a package that fails and waits until somebody asks again', async () => {
   const state = () => OfflineStorageHelper.getRootObject();
   const first = download('firstwords');
