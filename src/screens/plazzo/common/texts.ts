@@ -9,7 +9,7 @@ const table = NamespaceRegistry.screens.plazzo.room;
 export const t = textsOf(table);
 
 /** What the room server says: a key of the room's texts, or plain words, which stay as they are. */
-export const serverText = (message = ''): string => i18n.t(message, { ns: table });
+export const serverText = (message?: string): string => i18n.t(message || 'internalError', { ns: table });
 
 export const showToast = (text: string) => void ToastHelper.show({ text, duration: 5000 });
 

@@ -260,7 +260,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     this.hasJoined = state === JOINSUCCESS;
     const errors: Record<number, string> = {
       [CONNECTERROR]: this.props.t('disconnected with chat server'),
-      [JOINERROR]: serverText(String(RoomService.connectError)),
+      [JOINERROR]: serverText(String(RoomService.connectError ?? '')),
     };
     this.setState({ loading: !this.hasJoined, loadingError: errors[state] ?? '' });
   };
@@ -352,7 +352,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
   private changeType = () => {
     const { pk, talk } = ROOM_TYPE;
     this.setState({ changeTypeModal: false });
-    this.props.setRoomTypeAsync({ type: this.state.roomInfo.roomType === pk ? talk : pk });
+    this.props.setRoomTypeAsync({ value: this.state.roomInfo.roomType === pk ? talk : pk });
   };
 
   private follow = () => {

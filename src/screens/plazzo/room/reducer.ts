@@ -1,12 +1,10 @@
-import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
+import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { RoomApi } from '#/services/rooms/RoomApi';
-import { RoomService } from '#/services/rooms/RoomService';
 import { roomSteps } from '#/services/rooms/steps';
-import type { RoomAck, RoomInfo } from '#/services/rooms/types';
 import { defineScreen } from '#/store/defineScreen';
-import { serverText } from '../common/texts';
+import { changeSetting } from '../common/roomSteps';
 
 const noToken = { token: '', expireTime: 0 };
 
@@ -42,13 +40,7 @@ export const room = defineScreen(
       },
       followRoom: { as: roomSteps.followRoom, call: RoomApi.follow },
       unfollowRoom: { as: roomSteps.unfollowRoom, call: RoomApi.unfollow },
-      setRoomType: {
-        call: ({ type }: { type: number }, onSuccess: OnSuccess<RoomAck<RoomInfo>>, onFailure: OnFailure) =>
-          RoomService.updateSetting({ key: 'roomType', value: type }, (reply) => {
-            if (reply.error) onFailure({ code: reply.error, message: serverText(reply.message) });
-            else onSuccess(reply);
-          }),
-      },
+      setRoomType: { call: changeSetting<number>('roomType') },
     },
   },
 );
