@@ -3,7 +3,7 @@ import { createVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 
 import { Logger } from '#/common/Logger';
 import { atTheFront } from './atTheFront';
-import { playAloud } from './playAloud';
+import { isInCall, playAloud } from './playAloud';
 import type { Player, Players } from './types';
 
 /** How often a player tells its position, in seconds. */
@@ -22,7 +22,11 @@ const films = new WeakMap<Player, VideoPlayer>();
 const players = {
   openSound(source, events = {}) {
     soundInSilentMode();
-    const sound = createAudioPlayer(source, { updateInterval: STEP * 1000 });
+    const sound = createAudioPlayer(source, {
+      updateInterval: STEP * 1000,
+      // iOS would end the sound of a call together with this one.
+      keepAudioSessionActive: isInCall(),
+    });
     const running = atTheFront((isRunning) => (isRunning ? sound.play() : sound.pause()));
     const seek = (position: number) => void sound.seekTo(position).catch(Logger.log);
     let isLoaded = false;

@@ -12,6 +12,8 @@ import {
 } from 'react-native-agora';
 
 import { hostState } from '#/common/hostState';
+import { Logger } from '#/common/Logger';
+import { setInCall } from '#/platform/player/playAloud';
 import type { Rtc, RtcChannel, RtcEngine, RtcRole, RtcVolume } from './types';
 
 const VOLUME_PAUSE = 100;
@@ -53,6 +55,7 @@ class Channel implements RtcChannel {
 
   private set connection(connection: RtcConnection | undefined) {
     connections.set({ ...connections.get(), [this.name]: connection });
+    setInCall(Object.values(connections.get()).some(Boolean)).catch(Logger.log);
   }
 
   private async update() {
@@ -111,7 +114,6 @@ class Channel implements RtcChannel {
   async leave() {
     const { connection } = this;
     if (!connection) return;
-    this.connection = undefined;
     await new Promise<void>((done) => {
       const left = ({ channelId }: RtcConnection) => {
         if (channelId !== this.name) return;
@@ -121,6 +123,7 @@ class Channel implements RtcChannel {
       this.engine.addListener('onLeaveChannel', left);
       if (this.engine.leaveChannelEx(connection) < 0) left(connection);
     });
+    this.connection = undefined;
   }
 
   async muteAllRemoteAudio(isMuted: boolean) {

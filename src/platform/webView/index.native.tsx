@@ -40,7 +40,8 @@ export const WebView = (({
         // iOS warns of a script without a value.
         injectedJavaScript={script && `${script};true`}
         onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-        onShouldStartLoadWithRequest={({ url }) => !refuses?.(url)}
+        // iOS also asks for a page that is given by its text.
+        onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || !refuses?.(url)}
         onLoadEnd={onLoadEnd}
         onError={onError}
         scrollEnabled={scrollEnabled}
