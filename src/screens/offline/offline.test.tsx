@@ -2,6 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
+import { navigate } from '#/navigation/router';
 import { files } from '#/platform/files';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
@@ -74,6 +75,15 @@ test('the hub leads to what can be done just now, and clears the device', async 
   expect(left()).toEqual([1, 1]);
   await clear('Confirm');
   await vi.waitFor(() => expect(left()).toEqual([0, 0]));
+});
+
+test('whoever is online again leaves the hub for the tabs, not for the list that led there', async () => {
+  await openScreen(OfflineManageHomeScreen);
+  tell(SessionActions.connectionChanged(true));
+  tell(navigate('screens.offline.offlineHomeworkList'));
+  tell(navigate('screens.offline.offlineManageHome'));
+  await press('Back');
+  expect(NavigationService.getCurrentScreenRouterName()).toBe('navigators.main');
 });
 
 test('the list shows the homework by its day, and how its work stands', async () => {

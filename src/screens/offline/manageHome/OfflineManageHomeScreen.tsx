@@ -12,6 +12,7 @@ import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import type { RouteName } from '#/navigation/routeNames';
 import { showAlert } from '#/platform/alert';
 import { Icon, type IconName } from '#/platform/icons';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
@@ -21,13 +22,21 @@ import { offlineHub } from './reducer';
 const { navigators, screens } = NamespaceRegistry;
 const { BACK, RESET } = NavigationActionKind;
 
-type Props = PropsOf<typeof offlineHub> & { isConnected: boolean };
+type Props = PropsOf<typeof offlineHub> & { isConnected: boolean; below?: RouteName };
 
 /** The way to everything that can be done without a network. */
 class OfflineManageHomeScreenView extends BaseAuthorizedScreen<Props> {
   override get supportOffline() {
     return true;
   }
+
+  private goOnline = () => NavigationService.navigateByAction(this, RESET, navigators.main, {});
+
+  /** The list has no other way back than to here: between the two the student would go round in circles. */
+  private leave = () => {
+    if (this.props.below === screens.offline.homeworkList) this.goOnline();
+    else NavigationService.navigateByAction(this, BACK);
+  };
 
   private askToClear = () => {
     const { t } = this.props;
@@ -51,10 +60,7 @@ class OfflineManageHomeScreenView extends BaseAuthorizedScreen<Props> {
     const { t, isConnected } = this.props;
     return (
       <Page>
-        <AppHeader
-          title={t('title')}
-          onBack={isConnected ? () => NavigationService.navigateByAction(this, BACK) : undefined}
-        />
+        <AppHeader title={t('title')} onBack={isConnected ? this.leave : undefined} />
         <ScrollView>
           <View style={styles.rows}>
             <ListRow
@@ -75,7 +81,7 @@ class OfflineManageHomeScreenView extends BaseAuthorizedScreen<Props> {
                   left={<Plate icon="wifi" />}
                   title={t('backOnline')}
                   note={t('backToOnlinePage')}
-                  onPress={() => NavigationService.navigateByAction(this, RESET, navigators.main, {})}
+                  onPress={this.goOnline}
                 />
               </>
             )}
@@ -111,7 +117,7 @@ const Plate = ({ icon, danger = false }: { icon: IconName; danger?: boolean }) =
 export const OfflineManageHomeScreen = connectScreen(
   OfflineManageHomeScreenView,
   offlineHub,
-  ({ session: { isConnected } }) => ({ isConnected }),
+  ({ session: { isConnected }, appNav: { routes } }) => ({ isConnected, below: routes.at(-2)?.routeName }),
 );
 
 const styles = StyleSheet.create({
