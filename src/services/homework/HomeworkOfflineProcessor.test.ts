@@ -61,7 +61,8 @@ function call(operation: Operation, given: unknown[]) {
 }
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date('2024-03-05T08:09:10.123Z') });
+  const toFake = ['Date', 'setTimeout', 'queueMicrotask'] as const;
+  vi.useFakeTimers({ now: new Date('2024-03-05T08:09:10.123Z'), toFake: [...toFake] });
   AppConfig.ENABLE_OFFLINE = true;
   StoreManager.getStore().dispatch(SessionActions.connectionChanged(true));
   appended.mockReset();

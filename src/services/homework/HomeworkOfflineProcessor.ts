@@ -59,7 +59,8 @@ function queue({ wait, answersFirst, ends: [onSuccess] }: Work, userId?: string)
   const append = () => task && OfflineStorageHelper.appendTask({ ...task, userId });
   if (!answersFirst) {
     append();
-    setTimeout(() => onSuccess(answer), 0);
+    // A timer would let a frame or two pass before the student sees whether he is right.
+    queueMicrotask(() => onSuccess(answer));
     return;
   }
   try {
