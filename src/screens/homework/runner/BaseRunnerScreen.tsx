@@ -8,7 +8,7 @@ import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { showAlert } from '#/platform/alert';
-import { aidsOf, mayShowAnswer, switchAid } from '#/screens/course/units/runner/aids';
+import { type Aid, aidsOf, mayShowAnswer, switchAid } from '#/screens/course/units/runner/aids';
 import { receiveResults } from '#/screens/course/units/runner/drafts';
 import { RunnerPage } from '#/screens/course/units/runner/RunnerPage';
 import type { UnitResult, UnitSettings } from '#/screens/course/units/types';
@@ -207,7 +207,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   }
 
   private renderUnit(unit: RunnerUnit) {
-    const { t, localState, updateSettings } = this.props;
+    const { t, localState } = this.props;
     const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter, draft } = localState;
     const goOn = () => {
       if (draft && !unit.reportResultDone) this.handIn(unit, draft);
@@ -217,7 +217,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
       <RunnerPage
         title={`${t('headertitle')}${(pageIndex ?? 0) + 1}/${totalUnitCount}`}
         aids={aidsOf(unit, settings, answerIconVisible)}
-        onSwitch={(aid) => updateSettings({ settings: switchAid(settings, aid) })}
+        onSwitch={this.switchAid}
         onClose={this.askToLeave}
         onContinue={showFooter || draft ? goOn : undefined}
         unitType={unit.unitType}
@@ -227,6 +227,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
       </RunnerPage>
     );
   }
+
+  private switchAid = (aid: Aid) => {
+    const { localState, updateSettings } = this.props;
+    updateSettings({ settings: switchAid(localState.settings, aid) });
+  };
 
   private drawnExercise: { unit: RunnerUnit; settings: UnitSettings; view: ReactNode } | undefined;
 

@@ -1,8 +1,9 @@
-import { type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { isSpoken } from '#/common/utils/units';
+import { isDeepEqual } from '#/common/utils/values';
 import { FootOfPage } from '#/components/speech/FootOfPage';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
@@ -11,7 +12,7 @@ import { AidButton } from './AidButton';
 import type { Aid } from './aids';
 import { isDrafted } from './drafts';
 
-export type RunnerPageProps = {
+type PageHeaderProps = {
   /** Which exercise is shown, and of how many. */
   title?: string;
   /** The same at the left, where the aids need the room. */
@@ -22,6 +23,9 @@ export type RunnerPageProps = {
   aids?: Partial<Record<Aid, boolean>>;
   onSwitch?: (aid: Aid) => void;
   onClose: () => void;
+};
+
+export type RunnerPageProps = PageHeaderProps & {
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
   /** Stays below the exercise, where no way on rises. */
@@ -38,22 +42,42 @@ const REACH = { top: 50, left: 50, right: 50 };
 /** Not over the aids beside it, and a browser would scroll to what lies beyond the right edge. */
 const REACH_AT_RIGHT = { top: 50 };
 
-/** The frame around the exercises that a runner shows one after the other. */
-export function RunnerPage({
+/** An answer changes nothing of it: it isn't drawn again then. */
+const PageHeader = memo(function PageHeader({
   title,
   counter,
   closesAtRight = false,
   aids = {},
   onSwitch,
   onClose,
-  onContinue,
-  footer,
-  unitType,
-  overlay,
-  children,
-}: RunnerPageProps) {
+}: PageHeaderProps) {
   const switches = Object.entries(aids) as [Aid, boolean][];
   const cross = <BackButton closes hitSlop={closesAtRight ? REACH_AT_RIGHT : REACH} onPress={onClose} />;
+  return (
+    <AppHeader>
+      <HeaderLeft>
+        {!closesAtRight && cross}
+        {counter && (
+          <View style={styles.counter}>
+            <HeaderTitle>{counter}</HeaderTitle>
+          </View>
+        )}
+      </HeaderLeft>
+      <HeaderBody style={switches.length === 0 && styles.alone}>
+        {title && <HeaderTitle>{title}</HeaderTitle>}
+      </HeaderBody>
+      <HeaderRight style={{ minWidth: 40 * switches.length }}>
+        {switches.map(([aid, isOn]) => (
+          <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
+        ))}
+        {closesAtRight && cross}
+      </HeaderRight>
+    </AppHeader>
+  );
+}, isDeepEqual);
+
+/** The frame around the exercises that a runner shows one after the other. */
+export function RunnerPage({ onContinue, footer, unitType, overlay, children, ...header }: RunnerPageProps) {
   const [hasBox, setBox] = useState(false);
   // With each turn of a dialogue it goes and comes again: then nothing is to move.
   const isPushed = (hasBox || isSpoken(unitType)) && !isDrafted(unitType);
@@ -61,25 +85,7 @@ export function RunnerPage({
   const keepsRoom = !footer && !isPushed && unitType !== 'CP';
   return (
     <View style={styles.page}>
-      <AppHeader>
-        <HeaderLeft>
-          {!closesAtRight && cross}
-          {counter && (
-            <View style={styles.counter}>
-              <HeaderTitle>{counter}</HeaderTitle>
-            </View>
-          )}
-        </HeaderLeft>
-        <HeaderBody style={switches.length === 0 && styles.alone}>
-          {title && <HeaderTitle>{title}</HeaderTitle>}
-        </HeaderBody>
-        <HeaderRight style={{ minWidth: 40 * switches.length }}>
-          {switches.map(([aid, isOn]) => (
-            <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
-          ))}
-          {closesAtRight && cross}
-        </HeaderRight>
-      </AppHeader>
+      <PageHeader {...header} />
       <View style={[styles.exercise, keepsRoom && aboveFooter]}>
         <FootOfPage value={setBox}>{children}</FootOfPage>
       </View>
