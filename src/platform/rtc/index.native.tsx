@@ -12,7 +12,6 @@ import {
 } from 'react-native-agora';
 
 import { hostState } from '#/common/hostState';
-import { Logger } from '#/common/Logger';
 import { setInCall } from '#/platform/player/playAloud';
 import type { Rtc, RtcChannel, RtcEngine, RtcRole, RtcVolume } from './types';
 
@@ -29,16 +28,15 @@ const check = (answer: number) => {
   if (answer < 0) throw new Error(`The media engine answers ${answer}.`);
 };
 
-/** As whom one is in each channel. Nobody's picture can be shown before one has joined. */
-const connections = hostState<Record<string, RtcConnection | undefined>>({});
-
 class Channel implements RtcChannel {
+  /** As whom one is there. */
+  connection?: RtcConnection;
   private role: RtcRole = 'audience';
   private isPublished = false;
 
   constructor(
     private engine: IRtcEngineEx,
-    private name: string,
+    readonly name: string,
   ) {}
 
   private get options() {
@@ -49,16 +47,7 @@ class Channel implements RtcChannel {
     };
   }
 
-  private get connection() {
-    return connections.get()[this.name];
-  }
-
-  private set connection(connection: RtcConnection | undefined) {
-    connections.set({ ...connections.get(), [this.name]: connection });
-    setInCall(Object.values(connections.get()).some(Boolean)).catch(Logger.log);
-  }
-
-  private async update() {
+  async update() {
     const { connection } = this;
     if (connection) check(this.engine.updateChannelMediaOptionsEx(this.options, connection));
   }
@@ -86,7 +75,7 @@ class Channel implements RtcChannel {
         this.engine.removeListener('onConnectionStateChanged', changed);
         if (!failure) return done();
         // As long as it isn't left, a channel refuses the next attempt.
-        this.engine.leaveChannelEx(connection);
+        this.quit(connection);
         fail(new Error(failure));
       };
       const joined = ({ channelId }: RtcConnection) => {
@@ -107,6 +96,8 @@ class Channel implements RtcChannel {
       if (answer < 0) end(`The media engine answers ${answer}.`);
     });
     this.connection = connection;
+    channels.set([...channels.get(), this]);
+    await setInCall(true);
     check(this.engine.enableAudioVolumeIndicationEx(VOLUME_PAUSE, VOLUME_SMOOTHING, false, connection));
   }
 
@@ -114,6 +105,8 @@ class Channel implements RtcChannel {
   async leave() {
     const { connection } = this;
     if (!connection) return;
+    this.connection = undefined;
+    channels.set(channels.get().filter((channel) => channel !== this));
     await new Promise<void>((done) => {
       const left = ({ channelId }: RtcConnection) => {
         if (channelId !== this.name) return;
@@ -121,9 +114,14 @@ class Channel implements RtcChannel {
         done();
       };
       this.engine.addListener('onLeaveChannel', left);
-      if (this.engine.leaveChannelEx(connection) < 0) left(connection);
+      if (this.quit(connection) < 0) left(connection);
     });
-    this.connection = undefined;
+    await setInCall(channels.get().length > 0);
+  }
+
+  /** Unless told otherwise, the engine closes the microphone for all other channels, too. */
+  private quit(connection: RtcConnection) {
+    return this.engine.leaveChannelEx(connection, { stopMicrophoneRecording: channels.get().length === 0 });
   }
 
   async muteAllRemoteAudio(isMuted: boolean) {
@@ -131,6 +129,9 @@ class Channel implements RtcChannel {
     if (connection) check(this.engine.muteAllRemoteAudioStreamsEx(isMuted, connection));
   }
 }
+
+/** In which one is. Nobody's picture can be shown before. */
+const channels = hostState<readonly Channel[]>([]);
 
 export const rtc = {
   create: async (appId): Promise<RtcEngine> => {
@@ -141,7 +142,11 @@ export const rtc = {
     return {
       setClientRole: async (role) => check(engine.setClientRole(ROLES[role])),
       enableLocalAudio: async (isOn) => check(engine.enableLocalAudio(isOn)),
-      enableLocalVideo: async (isOn) => check(engine.enableLocalVideo(isOn)),
+      enableLocalVideo: async (isOn) => {
+        check(engine.enableLocalVideo(isOn));
+        // A camera that is on again isn't sent by itself.
+        if (isOn) await Promise.all(channels.get().map((channel) => channel.update()));
+      },
       startPreview: async () => check(engine.startPreview()),
       stopPreview: async () => check(engine.stopPreview()),
       startAudioRecording: async (path) =>
@@ -174,7 +179,7 @@ export const rtc = {
     />
   ),
   RemoteView: ({ channel, uin, style }) => {
-    const connection = connections.use()[channel];
+    const connection = channels.use().find(({ name }) => name === channel)?.connection;
     return (
       connection && (
         <RtcSurfaceView
