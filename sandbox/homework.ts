@@ -1,6 +1,6 @@
 import { describeClass } from './profile';
 import { NOTICE } from './push';
-import { HOMEWORKS } from './school/lessons';
+import { GIVABLE, HOMEWORKS, homeworkById } from './school/lessons';
 import { unitCover, unitData } from './school/packages';
 import { describeAccount } from './school/School';
 import { translationOf } from './school/spoken';
@@ -35,7 +35,7 @@ const findUnit = ({ units }: UserHomework, id: unknown) => {
 const PURPOSE = { replies: 1, lookBack: 3 };
 
 const contentOf = ({ homeworkId, homeworkUnitId }: UserUnit) => {
-  const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
+  const homework = homeworkById(homeworkId);
   return homework && unitData(homework, Number(homeworkUnitId.slice(homeworkId.length + 1)) - 1);
 };
 
@@ -281,7 +281,7 @@ export const homework = (({ school, push }) => {
 
     /** The lessons that no class has been given yet. */
     lessonsToGive: () =>
-      HOMEWORKS.map(({ id }) => id).filter(
+      GIVABLE.map(({ id }) => id).filter(
         (id) => !school.classes.some(({ homework }) => homework.some((given) => given.id === id)),
       ),
 

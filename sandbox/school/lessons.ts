@@ -61,3 +61,15 @@ export const HOMEWORKS: Homework[] = [
   DIALOGUES,
   READING,
 ];
+
+/** All of their exercises as one homework, for whoever wants to see everything that there is. */
+const EVERYTHING: Homework = {
+  id: 'everything',
+  name: 'Every exercise',
+  units: HOMEWORKS.flatMap(({ units }) => units),
+};
+
+/** Whatever a class can be given. */
+export const GIVABLE = [...HOMEWORKS, EVERYTHING];
+
+export const homeworkById = (id?: string) => GIVABLE.find((homework) => homework.id === id);

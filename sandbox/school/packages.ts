@@ -5,7 +5,7 @@ import { zipSync } from 'fflate';
 import { BOOKS } from './books';
 import { readEntry } from './dictionary';
 import type { Homework } from './exercise';
-import { HOMEWORKS } from './lessons';
+import { homeworkById } from './lessons';
 import { UNIT_FOLDER } from './text';
 
 const MEDIA = join(import.meta.dirname, 'media');
@@ -70,7 +70,7 @@ const packed = new Map<string, Record<string, Uint8Array>>();
 
 /** The files of a homework's package by their names in it. */
 const packageOf = (homeworkId: string) => {
-  const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
+  const homework = homeworkById(homeworkId);
   if (homework && !packed.has(homeworkId)) packed.set(homeworkId, pack(homework));
   return packed.get(homeworkId);
 };

@@ -1,5 +1,5 @@
 import type { HandedIn, Homework, Unit } from './exercise';
-import { HOMEWORKS } from './lessons';
+import { homeworkById } from './lessons';
 import { unitCover, unitId } from './packages';
 import type { Given, SchoolClass } from './people';
 import { UNIT_FOLDER } from './text';
@@ -113,7 +113,7 @@ export const giveHomework = (
   userId: string,
 ): UserHomework => {
   const { id: homeworkId, days, isDone = false, revision } = what;
-  const homework = HOMEWORKS.find(({ id }) => id === homeworkId);
+  const homework = homeworkById(homeworkId);
   if (!homework) throw new Error(`There is no homework "${homeworkId}".`);
   const given = homeworks.filter((each) => each.userId === userId && each.homeworkId === homeworkId);
   const number = given.length === 0 ? '' : `-${given.length + 1}`;

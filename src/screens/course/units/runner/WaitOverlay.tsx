@@ -19,7 +19,11 @@ export function WaitOverlay({ progress = 1 }: { progress?: number }) {
     const timer = setTimeout(setLong, PATIENCE, true);
     return () => clearTimeout(timer);
   }, []);
-  return <View style={StyleSheet.absoluteFill}>{isLong && <Notice progress={progress} />}</View>;
+  return (
+    <View aria-busy style={StyleSheet.absoluteFill}>
+      {isLong && <Notice progress={progress} />}
+    </View>
+  );
 }
 
 function Notice({ progress }: { progress: number }) {
