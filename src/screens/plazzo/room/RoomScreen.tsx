@@ -10,6 +10,7 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { ConfirmModal } from '#/components/ui/ConfirmModal';
+import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { Layer } from '#/components/ui/Layer';
 import { NoticeModal } from '#/components/ui/NoticeModal';
 import { Page } from '#/components/ui/Page';
@@ -396,7 +397,8 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
           }
           onClose={this.close}
         />
-        <View style={styles.body}>
+        {/* It measures its place in its parent, which has to be the screen itself. */}
+        <KeyboardAvoidingView style={styles.body}>
           <RoomView
             roomInfo={roomInfo}
             pkstate={pkstate}
@@ -409,7 +411,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
             onAlreadyPKUser1={this.askToAccept}
           />
           {loading && this.renderWaiting()}
-        </View>
+        </KeyboardAvoidingView>
         {this.renderMenus()}
         {this.renderDialogs()}
         {this.renderBattleDialogs()}

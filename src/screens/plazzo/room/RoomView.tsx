@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import type { RoomMedia } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { PKPlayer, PKState, RoomInfo } from '#/services/rooms/types';
@@ -24,7 +23,7 @@ type Props = {
 
 /** All that is below a room's header. A battle covers the chat. */
 export const RoomView = ({ chatStore, media, onShare, onFollow, ...seats }: Props) => (
-  <KeyboardAvoidingView style={styles.fill}>
+  <>
     <VideoPanel {...seats} />
     <View style={styles.chat}>
       <ChatPanel chatStore={chatStore} onUserMenu={seats.onUserMenu} />
@@ -33,11 +32,10 @@ export const RoomView = ({ chatStore, media, onShare, onFollow, ...seats }: Prop
         <PKDialogue pkstate={seats.pkstate} media={media} />
       )}
     </View>
-  </KeyboardAvoidingView>
+  </>
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   // While somebody types, the seats make way for it.
   chat: { flex: 1, minHeight: 170 },
 });
