@@ -2,8 +2,8 @@ import { awaitTouchable, countEvaluated } from './inPage.mjs';
 import { createDevices } from './phones.mjs';
 import { CLOCKS, ratios, readClocks } from './table.mjs';
 
-const RUNS = 11;
-const SLOW_RUNS = 5;
+const RUNS = 9;
+const SLOW_RUNS = 3;
 /** The splash lets itself be seen for so long, in ms, whatever the computer. The main thread rests meanwhile. */
 const SPLASH = [50, 0, 50];
 

@@ -9,7 +9,7 @@ async function openExercise(page: Page, type: string, { lesson = '', item = 1 } 
   await page.goto(`${phone.school.url}/#gallery`);
   await page.reload();
   await page.getByText('Exercises', { exact: true }).click();
-  await (lesson ? page.getByText(lesson, { exact: true }).locator('..') : page)
+  await (lesson ? page.getByText(lesson, { exact: true }).locator('../..') : page)
     .getByText(type, { exact: true })
     .nth(item - 1)
     .click();
