@@ -1,20 +1,31 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { ScrollView } from '#/components/ui/ScrollView';
 
+/** Brings this height of the form up to the top, as far as it goes. */
+export const FormScroll = createContext((_y: number) => {});
+
 type Props = { style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** The content of a page with a form: it makes room for the keyboard and stays narrow in a wide window. */
-export const FormColumn = ({ style, children }: Props) => (
-  <KeyboardAvoidingView style={styles.fill}>
-    <ScrollView contentContainerStyle={[styles.column, style]} showsVerticalScrollIndicator={false}>
-      {children}
-    </ScrollView>
-  </KeyboardAvoidingView>
-);
+export function FormColumn({ style, children }: Props) {
+  const view = useRef<ScrollView>(null);
+  const [scroll] = useState(() => (y: number) => view.current?.scrollTo({ y }));
+  return (
+    <KeyboardAvoidingView style={styles.fill}>
+      <ScrollView
+        ref={view}
+        contentContainerStyle={[styles.column, style]}
+        showsVerticalScrollIndicator={false}
+      >
+        <FormScroll value={scroll}>{children}</FormScroll>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -32,6 +32,8 @@ type Props = WithTranslation & {
   /** Gets the dialog when it is mounted, and null when it is gone. */
   childRef: (dialog: CommonModalView | null) => void;
   visible?: boolean;
+  /** What the confirm button began is under way. */
+  busy?: boolean;
 };
 
 /** One dialog that serves a whole screen. What one `show` leaves out stays as the `show` before it set it. */
@@ -56,7 +58,7 @@ class CommonModalView extends Component<Props, { visible: boolean; options: Comm
   hide = () => this.setState({ visible: false });
 
   override render() {
-    const { t } = this.props;
+    const { t, busy } = this.props;
     const { visible, options } = this.state;
     const { body, tapOutsideCloseCallBack } = options;
     const subject = options.showModalHeader ? options.headerSubject : undefined;
@@ -91,6 +93,7 @@ class CommonModalView extends Component<Props, { visible: boolean; options: Comm
             {options.showConfirmButton && (
               <Button
                 small
+                busy={busy}
                 style={styles.button}
                 onPress={() => (options.onConfirmButtonPress ?? this.hide)()}
               >

@@ -1,35 +1,50 @@
-import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useContext, useRef, useState } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { type Day, noonOf, today } from '#/common/utils/days';
 import { DateField } from '#/components/form/DateField';
 import { FieldProblem } from '#/components/form/FieldProblem';
+import { FormScroll } from '#/components/form/FormColumn';
 import { SubmitButton } from '#/components/form/SubmitButton';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { Text } from '#/components/ui/Text';
 
 type Texts = (key: string) => string;
-type Field<Value> = { value: Value | undefined; onChange: (value: Value) => void; problem?: string };
+type Field<Value> = {
+  value: Value | undefined;
+  onChange: (value: Value) => void;
+  problem?: string;
+  /** For the block of the field. */
+  onLayout?: ViewProps['onLayout'];
+};
 
 /**
  * What is chosen in the form for a plan. `required` has the texts for fields without a value. They are judged at each
- * "Save", and what is said then stays until the next one.
+ * "Save", and what is said then stays until the next one. The first of them comes into view: it may stand a page above
+ * the button.
  */
 export function usePlanForm<Form extends object>(t: Texts, required: { [Name in keyof Form]?: string }) {
   const [form, setForm] = useState<Partial<Form>>({});
   const [missing, setMissing] = useState<(keyof Form)[]>([]);
+  const places = useRef<{ [Name in keyof Form]?: number }>({});
+  const scroll = useContext(FormScroll);
   return {
     field: <Name extends keyof Form>(name: Name): Field<NonNullable<Form[Name]>> => ({
       value: form[name] as NonNullable<Form[Name]> | undefined,
       onChange: (value) => setForm((before) => ({ ...before, [name]: value })),
       problem: missing.includes(name) ? t(required[name] ?? '') : undefined,
+      onLayout: ({ nativeEvent }) => {
+        places.current[name] = nativeEvent.layout.y;
+      },
     }),
     submit: (save: (form: Form) => void) => {
       const names = Object.keys(required) as (keyof Form)[];
       const gaps = names.filter((name) => form[name] === undefined || form[name] === '');
       setMissing(gaps);
-      if (gaps.length === 0) save(form as Form);
+      const [first] = gaps;
+      if (first) scroll((places.current[first] ?? 0) - AppSizes.paddingSml);
+      else save(form as Form);
     },
   };
 }
@@ -38,13 +53,10 @@ export function usePlanForm<Form extends object>(t: Texts, required: { [Name in 
 export const Question = ({
   label,
   problem,
+  onLayout,
   children,
-}: {
-  label: string;
-  problem?: string;
-  children: ReactNode;
-}) => (
-  <View style={styles.block}>
+}: Pick<Field<unknown>, 'problem' | 'onLayout'> & { label: string; children: ReactNode }) => (
+  <View style={styles.block} onLayout={onLayout}>
     <Text look="strong">{label}</Text>
     {children}
     {problem ? <FieldProblem text={problem} /> : null}
@@ -59,8 +71,8 @@ type ChoiceProps = Field<number> & {
   columns?: number;
 };
 
-export const Choice = ({ t, label, options, columns = 2, problem, ...group }: ChoiceProps) => (
-  <Question label={t(label)} problem={problem}>
+export const Choice = ({ t, label, options, columns = 2, problem, onLayout, ...group }: ChoiceProps) => (
+  <Question label={t(label)} problem={problem} onLayout={onLayout}>
     <RadioGroup
       {...group}
       columns={columns}

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { FieldProblem } from '#/components/form/FieldProblem';
+import { FormScroll } from '#/components/form/FormColumn';
 import { SubmitButton } from '#/components/form/SubmitButton';
 import { TextInput } from '#/components/ui/TextInput';
 
@@ -24,11 +25,13 @@ export function FeedbackSuggestionForm({ t, isSending, onSubmit }: Props) {
   const [text, setText] = useState<FeedbackText>({ title: '', content: '' });
   // The first press on the button shows what is missing; from then on it goes as soon as something is typed.
   const [isChecked, setChecked] = useState(false);
+  const scroll = useContext(FormScroll);
   const isMissing = (name: keyof FeedbackText) => text[name].trim() === '';
 
   const submit = () => {
     setChecked(true);
     if (!fields.some(({ name }) => isMissing(name))) onSubmit(text);
+    else if (isMissing('title')) scroll(0);
   };
   return (
     <>

@@ -4,6 +4,7 @@ import { ApiClient } from '#/services/apiClient/ApiClient';
 export type ClassSummary = { id: string; name?: string; teacherName?: string; numOfStudents?: number };
 
 export const MyClassApi = {
+  /** The cache wouldn't know the new class whose notice leads here. */
   loadScreenView: (_: undefined, ...ends: Callbacks<{ classes?: ClassSummary[] }>) =>
-    ApiClient.post('/mobile/me/class/list', {}, ...ends),
+    ApiClient.forcePost('/mobile/me/class/list', {}, ...ends),
 };

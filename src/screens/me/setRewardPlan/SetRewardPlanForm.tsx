@@ -28,7 +28,7 @@ export function SetRewardPlanForm({ t, isSaving, onSave }: Props) {
     <>
       <Choice t={t} label="assessmentCycle" options={cycles} {...field('rewardCycle')} />
       <PlanTime t={t} start={field('startTimeFlag')} deadline={field('deadline')} />
-      <Question label={t('prize')} problem={prize.problem}>
+      <Question label={t('prize')} problem={prize.problem} onLayout={prize.onLayout}>
         <TextInput
           multiline
           placeholder={t('enterPrize')}

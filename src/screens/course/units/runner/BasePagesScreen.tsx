@@ -103,6 +103,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
         if (this.pages.startIndex === startIndex) act(...told);
       };
     const complete = (result?: UnitResult) => endPage({ childUnitIndex: result?.childUnitIndex });
+    const isHandingIn = this.isActionExecuting(this.handIn);
     return (
       <>
         <RunnerPage
@@ -111,7 +112,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
           unitType={unit.unitType}
           onClose={this.askToLeave}
           onContinue={showFooter ? this.continue : undefined}
-          overlay={this.isActionExecuting(this.handIn) && <WaitOverlay />}
+          overlay={isHandingIn && <WaitOverlay />}
         >
           <UnitView
             {...this.unitProps}
@@ -133,6 +134,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
           />
         </RunnerPage>
         <CommonModal
+          busy={isHandingIn}
           childRef={(dialog) => {
             this.dialog = dialog;
           }}
