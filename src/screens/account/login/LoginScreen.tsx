@@ -171,6 +171,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
           <Button
             kind="plain"
             title={t('registerNow')}
+            style={styles.register}
             onPress={() => NavigationService.navigateToPage(this, screens.account.register)}
           />
           {!AppConfig.IS_APP_UNDER_REVIEW && <SocialButtons {...this.props} />}
@@ -200,6 +201,8 @@ const styles = StyleSheet.create({
   forget: { alignSelf: 'flex-end', paddingHorizontal: 5 },
   forgetText: { fontWeight: '400' },
   login: { marginTop: 5 },
+  // The sentence needs the whole width of a small phone.
+  register: { paddingHorizontal: 0 },
   // Only the sign of waiting is to be read.
   waiting: { opacity: 0.35 },
 });
