@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
-import { clearCache } from '#/common/utils/files';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -15,7 +14,6 @@ import { NavigationActionKind, NavigationService } from '#/navigation/Navigation
 import type { RouteName } from '#/navigation/routeNames';
 import { showAlert } from '#/platform/alert';
 import { Icon, type IconName } from '#/platform/icons';
-import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { colors } from '../colors';
 import { offlineHub } from './reducer';
 
@@ -46,15 +44,11 @@ class OfflineManageHomeScreenView extends BaseAuthorizedScreen<Props> {
     ]);
   };
 
-  private clear = () => {
-    clearCache(
-      () => {
-        this.props.clearOfflineData();
-        BackgroundService.clearAllTask();
-      },
+  private clear = () =>
+    this.props.clearDevice(
+      () => {},
       ({ message }) => ToastHelper.danger(message),
     );
-  };
 
   override renderScreen() {
     const { t, isConnected } = this.props;

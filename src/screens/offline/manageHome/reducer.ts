@@ -1,9 +1,9 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { clearDevice } from '#/services/homework/clearDevice';
 import { defineScreen } from '#/store/defineScreen';
 
 export const offlineHub = defineScreen(
   NamespaceRegistry.screens.offline.offlineManageHome,
   {},
-  { actions: { clearOfflineData: OfflineStorageActions.clearData } },
+  { actions: { clearDevice } },
 );
