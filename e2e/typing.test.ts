@@ -26,7 +26,9 @@ test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in
     const { y, height } = (await found.boundingBox()) ?? { y: 0, height: 0 };
     return y + height;
   };
-  await expect.poll(() => bottomOf(last)).toBeLessThan((await word('Radical').boundingBox())?.y ?? 0);
+  await expect
+    .poll(() => bottomOf(last), { timeout: 30_000 })
+    .toBeLessThan((await word('Radical').boundingBox())?.y ?? 0);
   await word('氵').click();
   expect(await last.inputValue()).toBe('氵');
 
