@@ -98,7 +98,7 @@ class Channel implements RtcChannel {
     this.connection = connection;
     channels.set([...channels.get(), this]);
     await setInCall(true);
-    check(this.engine.enableAudioVolumeIndicationEx(VOLUME_PAUSE, VOLUME_SMOOTHING, false, connection));
+    this.engine.enableAudioVolumeIndicationEx(VOLUME_PAUSE, VOLUME_SMOOTHING, false, connection);
   }
 
   /** Until it has ended the same channel can't be joined again. */

@@ -49,14 +49,17 @@ export class MediaChannel {
 
   private async tell() {
     if (!this.isJoined || this.isReleased) return;
+    // The audience may send nothing.
+    if (!this.isPublished) await this.channel.unpublish();
     await this.channel.setClientRole(this.role);
-    await (this.isPublished ? this.channel.publish() : this.channel.unpublish());
+    if (this.isPublished) await this.channel.publish();
   }
 
   private async leave() {
     if (!this.isJoined) return;
     this.isJoined = false;
-    await this.channel.unpublish();
+    // Whatever goes wrong: nobody stays to listen.
+    await this.channel.unpublish().catch(Logger.log);
     await this.channel.leave();
   }
 }
