@@ -28,7 +28,10 @@ function listenFor(chat: ChatStore) {
       else if (reason === LEAVE_ROOM_KICKOUT) chat.addKickout(userOf(userId));
       else chat.addLeave(userOf(userId));
     }),
-    events.on('onChatMsg', ({ from, text }) => chat.addTextMsg(userOf(from), text)),
+    events.on('onChatMsg', ({ from, text }) => {
+      // What one has sent oneself stands there already.
+      if (!isMe(from)) chat.addTextMsg(userOf(from), text);
+    }),
     events.on('onBanChat', ({ userid, minutes }) => chat.addBanChat(userOf(userid), minutes)),
     events.on('stopVideo', ({ userid, operid }) => {
       if (!userid || !operid || operid === userid) return;
