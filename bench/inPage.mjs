@@ -42,19 +42,20 @@ export async function readDevice() {
   };
 }
 
-/** Marks when a finger can meet what it looks for. */
+/** Marks when a finger can meet what it looks for. It looks after each change only: looking takes time, too. */
 export function awaitTouchable(selector) {
   performance.mark('begin', { startTime: 0 });
   const isTouchable = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   };
-  const look = () => {
-    if (![...document.querySelectorAll(selector)].some(isTouchable)) return setTimeout(look);
+  const observer = new MutationObserver(() => {
+    if (![...document.querySelectorAll(selector)].some(isTouchable)) return;
+    observer.disconnect();
     performance.mark('end');
     globalThis.tell(true);
-  };
-  look();
+  });
+  observer.observe(document, { subtree: true, childList: true, attributes: true });
 }
 
 /**

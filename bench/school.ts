@@ -1,6 +1,6 @@
 // The school that the measured app talks to: the sandbox's own, with more students and homework.
 import type { Unit } from '../sandbox/school/exercise';
-import { HOMEWORKS } from '../sandbox/school/lessons';
+import { GIVABLE, HOMEWORKS } from '../sandbox/school/lessons';
 import { CLASSES, CONTACTS, type Contact, PEOPLE, type Person } from '../sandbox/school/people';
 
 export { startSandbox } from '../sandbox/server';
@@ -25,7 +25,7 @@ const exercises = ['A5', 'A6', 'B2', 'B3', 'B4', 'D2', 'I3', 'I4', 'I6', 'I8'].m
 function assemble(count: number) {
   const id = `choices${count}`;
   const units = Array.from({ length: count }, (_, i) => exercises[i % exercises.length] as Unit);
-  HOMEWORKS.push({ id, name: String(count), units });
+  GIVABLE.push({ id, name: String(count), units });
   return id;
 }
 
