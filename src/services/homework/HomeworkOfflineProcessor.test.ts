@@ -165,20 +165,21 @@ test('queues the work of a caller that can’t deal with the answer', () => {
   expect(OfflineStorageHelper.getHomeworkStatus('h')).toBe(0);
 });
 
-test.each(['updateUnitResultImmediately', 'completeHomeworkImmediately'] as const)(
-  '%s puts aside what doesn’t reach the service, for whoever did it',
-  (operation) => {
-    const { dispatch } = StoreManager.getStore();
-    dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'a' }));
-    const answered = call(operation, operation.startsWith('update') ? result : ['h', 0]);
-    const [, , , fail, options] = sent.mock.lastCall ?? [];
-    expect(options.timeout).toBeLessThan(20_000);
-    dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'b' }));
-    fail({ code: 7, message: 'No.' });
-    expect(appended).not.toHaveBeenCalled();
-    fail({ code: -101, message: 'Server not available' });
-    expect(appended.mock.lastCall?.[0].userId).toBe('a');
-    vi.advanceTimersByTime(0);
-    expect(answered).toHaveBeenCalledOnce();
-  },
-);
+test.each([
+  ['updateUnitResultImmediately', result],
+  ['completeHomeworkImmediately', ['h', 0]],
+  ['restart', ['h', 0, 'u']],
+] as const)('%s puts aside what doesn’t reach the service, for whoever did it', (operation, given) => {
+  const { dispatch } = StoreManager.getStore();
+  dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'a' }));
+  const answered = call(operation, [...given]);
+  const [, , , fail, options] = sent.mock.lastCall ?? [];
+  expect(options.timeout).toBeLessThan(20_000);
+  dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'b' }));
+  fail({ code: 7, message: 'No.' });
+  expect(appended).not.toHaveBeenCalled();
+  fail({ code: -101, message: 'Server not available' });
+  expect(appended.mock.lastCall?.[0].userId).toBe('a');
+  vi.advanceTimersByTime(0);
+  expect(answered).toHaveBeenCalledOnce();
+});

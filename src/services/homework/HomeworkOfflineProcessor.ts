@@ -50,8 +50,11 @@ type Work = {
   isNobodys?: boolean;
   /** Whether it has to come after work that is on its way just now. */
   mustWait?: () => boolean;
-  /** Whether it is put aside, too, when the service turns out to be out of reach: nobody does a unit twice for that. */
-  isFinished?: boolean;
+  /**
+   * Whether it is put aside, too, when the service turns out to be out of reach: for that nobody does a unit twice, or
+   * waits for minutes before saying it better.
+   */
+  outlastsFailure?: boolean;
 };
 
 function queue({ wait, answersFirst, ends: [onSuccess] }: Work, userId?: string) {
@@ -85,7 +88,7 @@ function inBothForms<Given extends unknown[]>(
       const work = describe(...given);
       const [onSuccess, onFailure] = work.ends;
       const userId = SessionHelper.get('userId') ?? undefined;
-      const mayBePutAside = work.isFinished && mayQueue();
+      const mayBePutAside = work.outlastsFailure && mayQueue();
       const fail = (error: ApiError) => {
         if (mayBePutAside && isUnanswered(error)) queue(work, userId);
         else onFailure(error);
@@ -202,7 +205,7 @@ const updateUnitResult = inBothForms(
         };
       },
       mustWait: () => BackgroundService.isOwed(userHomeworkId, unitId),
-      isFinished: true,
+      outlastsFailure: true,
     };
   },
 );
@@ -215,7 +218,7 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
     task: new CompleteHomeworkTask({ userHomeworkId }),
   }),
   mustWait: () => BackgroundService.isOwed(userHomeworkId),
-  isFinished: true,
+  outlastsFailure: true,
 }));
 
 const startHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
@@ -239,6 +242,7 @@ const restart = inBothForms(
     // A result that arrives after the restart would undo it.
     mustWait: () => BackgroundService.isSendingOf(userHomeworkId, unitId),
     answersFirst: true,
+    outlastsFailure: true,
   }),
 );
 

@@ -18,7 +18,7 @@ const ask =
   (method: 'post' | 'forcePost') =>
   (_: undefined, onSuccess: OnSuccess<HomeTabData>, onFailure: OnFailure) => {
     const take = async (answer: HomeTabData) => {
-      const [first, ...others] = answer.newHomeworks;
+      const [first, ...others] = answer.newHomeworks ?? [];
       const newHomeworks = first ? [{ ...first, download: await isReady(first) }, ...others] : [];
       onSuccess({ ...answer, newHomeworks });
     };

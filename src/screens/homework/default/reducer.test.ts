@@ -24,6 +24,16 @@ const viewed = (unitType: string, score: number | null, reviewedOn?: string) => 
   unit: { userHomeworkUnitId: '1', unitType, score, reviewedOn },
 });
 
+test('what moves up to the top is looked after', () => {
+  const [first, second] = state.newHomeworks as [object, object];
+  const recall = NotificationActions.receivedAssignmentRecall({ userHomeworkId: 'u1' });
+  const needsUpdate = (...newHomeworks: object[]) =>
+    homeTab.reducer.reducer({ ...state, newHomeworks } as never, recall).needUpdateInBackground;
+  expect(needsUpdate(first, second)).toBe(true);
+  expect(needsUpdate(first, { ...second, download: true })).toBe(false);
+  expect(needsUpdate(second, first)).toBe(false);
+});
+
 test.each([
   [
     'a new homework comes on top',

@@ -56,6 +56,14 @@ const takePackage = ({ newHomeworks }: State, { homeworkId }: { homeworkId: stri
   ),
 });
 
+/** What moves up to the top wasn't looked after before: its package may be missing. */
+function remove({ newHomeworks, needUpdateInBackground }: State, userHomeworkIds: string[]) {
+  const rest = without(newHomeworks, userHomeworkIds);
+  const [first] = rest;
+  const isUnknown = !!first && first !== newHomeworks[0] && !first.download;
+  return { newHomeworks: rest, needUpdateInBackground: needUpdateInBackground || isUnknown };
+}
+
 /** A viewed reply to a wrong answer makes that a question to review. */
 function takeViewedReply(
   { replyCount, reviewCount }: State,
@@ -106,18 +114,14 @@ const slice = defineScreen(homework.newdefault, INITIAL_STATE, {
       { data: { replyCount = 0, reviewCount = 0 } }: { data: Partial<NewReply> },
     ) => ({ replyCount, reviewCount }),
     [NotificationActionTypes.RECEIVED_ASSIGNMENT_RECALL]: (
-      { newHomeworks },
+      state,
       { data }: { data: { userHomeworkId: string } },
-    ) => ({ newHomeworks: without(newHomeworks, [data.userHomeworkId]) }),
+    ) => remove(state, [data.userHomeworkId]),
     [NotificationActionTypes.RECEIVED_NEW_CLASS]: (_, { data }: { data: { name: string } }) => ({
       latestClass: data,
     }),
-    [NotificationActionTypes.RECEIVED_REMOVE_FROM_CLASS]: (
-      { newHomeworks },
-      { data }: { data: string[] },
-    ) => ({
-      newHomeworks: without(newHomeworks, data),
-    }),
+    [NotificationActionTypes.RECEIVED_REMOVE_FROM_CLASS]: (state, { data }: { data: string[] }) =>
+      remove(state, data),
     [NotificationActionTypes.APP_BECOME_ACTIVE]: () => ({ needUpdateInBackground: true }),
   },
   actions: { addHomeworkDownloadTaskAndStart },

@@ -199,6 +199,18 @@ test('two presses on the way on after the last result complete the homework once
   expect(posted(COMPLETE)).toHaveLength(1);
 });
 
+test('a result that can’t be taken back still counts', async () => {
+  const refuse = () => {
+    throw new Refusal(7, 'The school is closed.');
+  };
+  const { tell, posted } = await open({ units: [{ unitType: 'POKA2' }], answers: { [RESTART]: refuse } });
+  await tell(() => exercise.onReportResult(right));
+  await tell(() => result.onRestart());
+  screen.getByText('Re recording failed. Reason: The school is closed. Code:7');
+  await tell(() => result.onContinue());
+  expect(posted(COMPLETE)).toHaveLength(1);
+});
+
 test('who says something again goes on with the new result only', async () => {
   const { tell } = await open({
     units: [{ unitType: 'POKA4' }],

@@ -33,9 +33,9 @@ const loadHomework = (search: HomeworkSearch) =>
  * from the device.
  */
 async function prepare(answer: RunnerAnswer): Promise<RunnerAnswer> {
-  const { units } = answer.userHomeworkDetails;
+  const units = answer.userHomeworkDetails.units ?? [];
   await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
-  const details = OfflineStorageHelper.withUnsentWork(answer.userHomeworkDetails);
+  const details = OfflineStorageHelper.withUnsentWork({ ...answer.userHomeworkDetails, units });
   return { ...answer, userHomeworkDetails: { ...details, units: await readFirst(details.units) } };
 }
 

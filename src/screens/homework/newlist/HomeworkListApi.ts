@@ -12,6 +12,12 @@ export type MarkedLists = HomeworkListData & Marked;
 /** What a further page is asked with: the tab is the `type`. */
 export type PageWanted = { type: number; pageIndex: number; pageSize: number };
 
+/** An empty list may come as nothing. */
+const readPage = (page?: Partial<HomeworkPage> | null): HomeworkPage => ({
+  userHomeworks: page?.userHomeworks ?? [],
+  totalCount: page?.totalCount ?? 0,
+});
+
 async function mark({ userHomeworks }: HomeworkPage): Promise<Marked> {
   const there = await Promise.all(userHomeworks.map(isReady));
   const ids = (wanted: boolean) =>
@@ -22,8 +28,11 @@ async function mark({ userHomeworks }: HomeworkPage): Promise<Marked> {
 const ask =
   (method: 'post' | 'forcePost') =>
   (_: undefined, onSuccess: OnSuccess<MarkedLists>, onFailure: OnFailure) => {
-    const take = async (answer: HomeworkListData) =>
-      onSuccess({ ...answer, ...(await mark(answer.newHomeworks)) });
+    const take = async (answer: HomeworkListData) => {
+      const newHomeworks = readPage(answer.newHomeworks);
+      const historyHomeworks = readPage(answer.historyHomeworks);
+      onSuccess({ ...answer, newHomeworks, historyHomeworks, ...(await mark(newHomeworks)) });
+    };
     ApiClient[method]('/mobile/homework/newlist/loadscreenview', {}, take, onFailure);
   };
 
@@ -32,7 +41,10 @@ export const HomeworkListApi = {
   /** A remembered answer would bring back what the student has just finished. */
   refreshScreen: ask('forcePost'),
   loadMore(wanted: PageWanted, onSuccess: OnSuccess<HomeworkPage & Marked>, onFailure: OnFailure) {
-    const take = async (page: HomeworkPage) => onSuccess({ ...page, ...(await mark(page)) });
+    const take = async (answer: HomeworkPage) => {
+      const page = readPage(answer);
+      onSuccess({ ...page, ...(await mark(page)) });
+    };
     ApiClient.forcePost('/mobile/homework/newlist/loadmore', wanted, take, onFailure);
   },
 };

@@ -13,7 +13,8 @@ export type Review = { userHomeworkUnitId: string; result: UnitResult; showsResu
 /** Each exercise begins anew, whatever the service still knows of the last time. */
 const begun = { startOn: null, endOn: null, score: null, answer: null, files: null };
 
-async function prepare({ units = [], ...set }: ReviewSet): Promise<ReviewSet> {
+async function prepare({ units: sent, ...set }: ReviewSet): Promise<ReviewSet> {
+  const units = sent ?? [];
   await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
   return { ...set, units: await readFirst(units.map((unit) => ({ ...unit, ...begun }))) };
 }

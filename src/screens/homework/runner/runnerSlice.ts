@@ -96,7 +96,7 @@ export function findNext({ units, pageIndex }: Pick<RunnerState, 'units' | 'page
 export function takeLoaded(
   { settings }: RunnerState,
   { userHomeworkId, name, status, units, ...counts }: UserHomework,
-  recording: RecordSetting = settings.recording ?? {},
+  recording?: RecordSetting | null,
 ) {
   const { correctUnitCount = 0, subjectiveUnitCount = 0, totalUnitCount } = counts;
   return {
@@ -108,7 +108,7 @@ export function takeLoaded(
     showFooter: false,
     unitResult: null,
     draft: null,
-    settings: { ...settings, useLocalFilePath: true, recording },
+    settings: { ...settings, useLocalFilePath: true, recording: recording ?? settings.recording },
   };
 }
 

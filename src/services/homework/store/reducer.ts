@@ -7,6 +7,7 @@ import { downloadHomework, homeworkRunner, saveRecordSetting, sayAgain } from '.
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
 import {
+  beginRestart,
   receiveHomeworks,
   restartUnit,
   takeCompletion,
@@ -104,7 +105,8 @@ export const handlers: Handlers<OfflineStorageState> = {
   [sayAgain.SUCCESS]: takeUnitResult,
   [homeworkRunner.startHomework.SUCCESS]: takeStart,
   [homeworkRunner.completeHomework.SUCCESS]: takeCompletion,
-  [homeworkRunner.restart.ASYNC]: restartUnit,
+  [homeworkRunner.restart.ASYNC]: beginRestart,
+  [homeworkRunner.restart.SUCCESS]: restartUnit,
 
   [Types.LOAD_RECORD_SETTING_SUCCESS]: mergeRecordSetting,
   [saveRecordSetting.SUCCESS]: mergeRecordSetting,

@@ -94,17 +94,31 @@ export const takeCompletion = ofStored((state, homework, { status, completedUnit
   );
 });
 
-/** The unit is done anew: neither its old result nor what belongs to it is sent any more, or shown. */
-export function restartUnit(
+type UnitIds = { userHomeworkId: string; userHomeworkUnitId: string };
+
+/** What is left of a unit's result once it is done anew. */
+const NOTHING = { endOn: null, score: null, answer: null, files: null };
+
+const changeStored = (
   state: OfflineStorageState,
-  { userHomeworkId, userHomeworkUnitId }: { userHomeworkId: string; userHomeworkUnitId: string },
-): OfflineStorageState {
+  { userHomeworkId, userHomeworkUnitId }: UnitIds,
+  change: (unit: UserHomeworkUnit) => Partial<UserHomeworkUnit>,
+): OfflineStorageState => {
   const homework = state.userHomeworks[userHomeworkId];
   if (!homework || !findUnit(homework, userHomeworkUnitId)) return state;
-  const nothing = { endOn: null, score: null, answer: null, files: null, tasks: [] };
-  const restarted = changeUnit(homework, userHomeworkUnitId, () => ({
-    ...nothing,
+  return putHomework(state, recount(changeUnit(homework, userHomeworkUnitId, change)));
+};
+
+/**
+ * A unit is to be done anew: what belongs to its old result isn't sent any more. A result that the service has stays
+ * until the service has let it go.
+ */
+export const beginRestart = (state: OfflineStorageState, unit: UnitIds) =>
+  changeStored(state, unit, (stored) => ({
+    ...(hasUnsentWork(stored) && NOTHING),
+    tasks: [],
     speechAudioRecognizeResponse: undefined,
   }));
-  return putHomework(state, recount(restarted));
-}
+
+export const restartUnit = (state: OfflineStorageState, unit: UnitIds) =>
+  changeStored(state, unit, () => NOTHING);

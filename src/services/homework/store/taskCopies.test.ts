@@ -157,7 +157,10 @@ test('gives up what the service refuses also when its homework is not stored', (
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
 });
 
-const restart = () => dispatch({ type: 'screens.homework.homeworkunit.restartAsync', ...restarted });
+const restart = () => {
+  for (const end of ['', 'Success'])
+    dispatch({ type: `screens.homework.homeworkunit.restartAsync${end}`, ...restarted });
+};
 
 test('lets a result go without the sentence that can’t be evaluated', () => {
   const [first, second] = [append(recording(0)), append(recording(1))];
