@@ -148,7 +148,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     this.shownError = { step: this.ending, takeAway };
   }
 
-  private takeErrorAway() {
+  protected takeErrorAway() {
     this.shownError?.takeAway();
     this.shownError = undefined;
   }

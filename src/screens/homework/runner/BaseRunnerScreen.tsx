@@ -122,7 +122,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     if (!next) this.finish();
     // One that can't be shown reports nothing, and no other is left.
     else if (this.isOnScreen(next)) this.askToLeave();
-    else nextUnitAsync({ unit: next });
+    else {
+      // It would lie over what the next exercise asks.
+      this.takeErrorAway();
+      nextUnitAsync({ unit: next });
+    }
   }
 
   protected askToLeave = () => {
