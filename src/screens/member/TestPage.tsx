@@ -1,23 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Button, type ButtonProps } from '#/components/ui/Button';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
-import { NavigationService } from '#/navigation/NavigationService';
-
-const { member } = NamespaceRegistry.screens;
+import { openCentre } from './openCentre';
 
 type Props = { picture?: ReactNode; title: string; children: ReactNode };
 
 /** A page on the way to the level test. Its arrow leads to the member centre, whoever has opened it. */
 export const TestPage = ({ picture, title, children }: Props) => (
   <Page>
-    <AppHeader title="Tovira" onBack={() => NavigationService.goTo([member.default])} />
+    <AppHeader title="Tovira" onBack={openCentre} />
     <ScrollView contentContainerStyle={styles.page}>
       {picture}
       <Text look="large" style={styles.title}>

@@ -3,7 +3,7 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { ListPage } from '#/components/ui/ListPage';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { NavigationService } from '#/navigation/NavigationService';
 import { courseDetails } from './reducer';
 
@@ -17,7 +17,7 @@ class CourseDetailsScreenView extends BaseAuthorizedScreen<PropsOf<typeof course
 
   override renderScreen() {
     const { courseDetails: details, sections } = this.props.localState;
-    if (!this.isLoaded || !details) return <LoadingIndicator />;
+    if (!this.isLoaded || !details) return <LoadingPage />;
     const { id: courseId, productId } = details;
     return (
       <ListPage

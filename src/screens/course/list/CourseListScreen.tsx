@@ -3,7 +3,7 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { ListPage } from '#/components/ui/ListPage';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { NavigationService } from '#/navigation/NavigationService';
 import { courseList } from './reducer';
 
@@ -16,7 +16,7 @@ class CourseListScreenView extends BaseAuthorizedScreen<PropsOf<typeof courseLis
   }
 
   override renderScreen() {
-    if (!this.isLoaded) return <LoadingIndicator />;
+    if (!this.isLoaded) return <LoadingPage />;
     return (
       <ListPage
         entries={this.props.localState.courseList.map(({ id, title, description }) => ({

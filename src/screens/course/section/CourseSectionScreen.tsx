@@ -9,7 +9,7 @@ import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { HeaderButton } from '#/components/ui/Header';
 import { ListPage } from '#/components/ui/ListPage';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Text } from '#/components/ui/Text';
 import { TurningRing } from '#/components/ui/TurningRing';
 import { NavigationService } from '#/navigation/NavigationService';
@@ -57,7 +57,7 @@ class CourseSectionScreenView extends BaseAuthorizedScreen<PropsOf<typeof course
 
   override renderScreen() {
     const { t, localState } = this.props;
-    if (!this.isActionDone(loadScreenView)) return <LoadingIndicator />;
+    if (!this.isActionDone(loadScreenView)) return <LoadingPage />;
     const isFetching = [zip, download, extract].some((step) => this.isActionExecuting(step));
     return (
       <ListPage

@@ -3,8 +3,9 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { ListPage } from '#/components/ui/ListPage';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { NavigationService } from '#/navigation/NavigationService';
+import { openCentre } from '../openCentre';
 import { bookList } from './reducer';
 
 const { member } = NamespaceRegistry.screens;
@@ -16,11 +17,11 @@ class BookListScreenView extends BaseAuthorizedScreen<PropsOf<typeof bookList>> 
   }
 
   override renderScreen() {
-    if (!this.isLoaded) return <LoadingIndicator />;
+    if (!this.isLoaded) return <LoadingPage onBack={openCentre} />;
     const { courses } = this.props.localState;
     return (
       <ListPage
-        onBack={() => NavigationService.navigateToPage(this, member.default)}
+        onBack={openCentre}
         entries={courses.map(({ id, title, description }) => ({
           title,
           note: description,

@@ -12,7 +12,7 @@ import { Bar } from '#/components/ui/Bar';
 import { Button } from '#/components/ui/Button';
 import { Figures } from '#/components/ui/Figures';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Page } from '#/components/ui/Page';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
@@ -62,7 +62,7 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
 
   override renderScreen() {
     const { user, localState } = this.props;
-    if (!this.isActionDone(loadScreenView)) return <LoadingIndicator />;
+    if (!this.isActionDone(loadScreenView)) return <LoadingPage />;
     if (!user) return null;
     const statistics: Partial<Statistics> = localState.statisticsVo ?? {};
     return (

@@ -6,7 +6,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Page } from '#/components/ui/Page';
 import { NavigationService } from '#/navigation/NavigationService';
 import { NO_STUDY_PLAN } from '#/services/study/types';
@@ -32,7 +32,7 @@ class StudyTaskChoiceScreenView extends BaseAuthorizedScreen<PropsOf<typeof stud
   }
 
   override renderScreen() {
-    if (this.isActionExecuting(loadScreenView)) return <LoadingIndicator />;
+    if (this.isActionExecuting(loadScreenView)) return <LoadingPage />;
     return (
       <Page>
         <AppHeader title="Tovira" onBack={NavigationService.goBack} />

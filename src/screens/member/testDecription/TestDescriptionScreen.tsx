@@ -5,10 +5,11 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
 import { Icon, type IconName } from '#/platform/icons';
+import { openCentre } from '../openCentre';
 import { TestPage, WideButton } from '../TestPage';
 import { testDescription } from './reducer';
 
@@ -39,7 +40,7 @@ class TestDescriptionScreenView extends BaseAuthorizedScreen<Props> {
 
   override renderScreen() {
     const { t } = this.props;
-    if (!this.isActionDone(testDescription.steps.loadScreenView)) return <LoadingIndicator />;
+    if (!this.isActionDone(testDescription.steps.loadScreenView)) return <LoadingPage onBack={openCentre} />;
     // One sentence in two texts. Chinese has no blank between them.
     const [parts, last] = [t('consistsFourParts'), t('fillingBlanks')];
     const rows: [icon: IconName, title: string, note: string][] = [

@@ -8,7 +8,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Page } from '#/components/ui/Page';
 import { NavigationService } from '#/navigation/NavigationService';
 import { reviewHome } from './reducer';
@@ -39,7 +39,7 @@ class ReviewHomeScreenView extends RefreshableScreen<Props> {
 
   override renderScreen() {
     const { t, localState } = this.props;
-    if (!this.isActionDone(reviewHome.steps.loadScreenView)) return <LoadingIndicator />;
+    if (!this.isActionDone(reviewHome.steps.loadScreenView)) return <LoadingPage title={t('review')} />;
     return (
       <Page>
         <AppHeader title={t('review')} onBack={NavigationService.goBack} />
