@@ -12,7 +12,7 @@ const userDetail = {
   firstName: 'Mia',
   lastName: 'Berg',
   fullName: 'Mia Berg',
-  reportEmails: 'mama@home.com;papa@home.com',
+  reportEmails: 'mama@home.com;papa@home.com;mama@home.com',
   icon: { isUseAvatar: true, avatarName: 'M' },
   isWechatLinked: true,
 };

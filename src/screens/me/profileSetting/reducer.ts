@@ -25,7 +25,8 @@ const KEY = NamespaceRegistry.screens.me.profileSetting;
 /** These are known by names without a dot after the screen's. */
 const undotted = (verb: string) => step(`${KEY}${verb}`);
 
-const splitEmails = (emails?: string) => (emails ? emails.split(';') : []);
+/** Who writes all addresses into one box may name one twice. */
+const splitEmails = (emails?: string) => (emails ? [...new Set(emails.split(';'))] : []);
 
 const changeBoth = ({ userInfo, accepted }: State, change: (user: UserInfo) => UserInfo) => ({
   userInfo: userInfo && change(userInfo),
