@@ -46,6 +46,7 @@ const GAP = 8;
 
 export function ActionSheetHost() {
   const { stage, sheet } = state.use();
+  if (stage === 'gone') return null;
   const rows = sheet.options.length + (sheet.title ? 1 : 0);
   const height = Math.min(rows * ROW + GAP + ROW, AppSizes.screen.height * 0.8);
   const cancel = () => choose(sheet.onCancel);

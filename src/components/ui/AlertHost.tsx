@@ -10,6 +10,8 @@ import { Text } from './Text';
 export function AlertHost() {
   const { open, shown } = alerts.use();
   const { title, message, buttons } = shown;
+  // There was none yet.
+  if (buttons.length === 0) return null;
   const wayOut = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
   const main = buttons.find(({ style }) => !style);
   // Two answers stand side by side if they are short enough, more stand below each other.

@@ -7,7 +7,9 @@ const DEVICE_KEY = 'push.device';
 
 /** This browser's identifier, the same in every run. */
 function device() {
-  const id = localStorage.getItem(DEVICE_KEY) ?? uuid();
+  const known = localStorage.getItem(DEVICE_KEY);
+  if (known) return known;
+  const id = uuid();
   localStorage.setItem(DEVICE_KEY, id);
   return id;
 }
