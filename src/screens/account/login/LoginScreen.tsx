@@ -54,7 +54,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   override state = {
     email: this.params.email ?? '',
     password: '',
-    showPrivacy: false,
+    showPrivacy: isAndroid,
   };
 
   /** What waits for the consent. */
@@ -68,7 +68,6 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   override componentDidMount() {
     super.componentDidMount();
     for (const { reducer } of neighbours) reducer.register();
-    if (isAndroid) this.showPrivacy();
   }
 
   override componentWillUnmount() {
