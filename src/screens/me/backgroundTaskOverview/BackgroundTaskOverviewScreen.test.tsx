@@ -53,7 +53,9 @@ test('shows what waits, and lets a homework go whose task is deleted', async () 
   fireEvent.click(screen.getAllByText('Delete')[0] as HTMLElement);
   await confirm();
   expect(screen.getByText('Pending Task (3)')).toBeTruthy();
-  expect(OfflineStorageHelper.get('userHomeworks').h1).toMatchObject({ localStatus: 1, tasks: [] });
+  await vi.waitFor(() =>
+    expect(OfflineStorageHelper.get('userHomeworks').h1).toMatchObject({ localStatus: 1, tasks: [] }),
+  );
 
   fireEvent.click(screen.getAllByText('Delete All Task')[1] as HTMLElement);
   await confirm();
