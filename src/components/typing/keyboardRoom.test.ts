@@ -42,6 +42,19 @@ test('it waits until nothing scrolls around it any more', () => {
   expect(lift.raise).toHaveBeenCalledOnce();
 });
 
+test('a field that was measured while its page still moved comes up all the way', () => {
+  keyboardRoom.keyboardShown(keyboard);
+  vi.advanceTimersByTime(400);
+  keyboardRoom.scrolled(lift);
+  vi.advanceTimersByTime(250);
+  expect(lift.raise).toHaveBeenCalledTimes(2);
+  // By then the student may have scrolled it away himself.
+  vi.advanceTimersByTime(1000);
+  keyboardRoom.scrolled(lift);
+  vi.advanceTimersByTime(250);
+  expect(lift.raise).toHaveBeenCalledTimes(2);
+});
+
 test.each<[string, () => void]>([
   ['the keyboard has gone again', () => keyboardRoom.keyboardHidden()],
   ['nobody types any more', () => keyboardRoom.follow(null)],
@@ -60,14 +73,14 @@ test.each<[string, () => void]>([
   expect(lift.raise).not.toHaveBeenCalled();
 });
 
-test('it makes room for the radicals, and comes back', () => {
-  keyboardRoom.bar.set(0);
+test.each([
+  { bar: 0, up: [148, 816], back: [-148, 976] },
+  // The field hadn't come above the bar before.
+  { bar: 44, up: [192, 772], back: [-160, 932] },
+])('it makes room for the radicals, and comes back above a bar of $bar', ({ bar, up, back }) => {
+  keyboardRoom.bar.set(bar);
   keyboardRoom.keyboardShown(keyboard);
-  vi.advanceTimersByTime(400);
   keyboardRoom.keepFree(160);
   keyboardRoom.keepFree(0);
-  expect(lift.raise.mock.calls).toEqual([
-    [148, 816],
-    [-148, 976],
-  ]);
+  expect(lift.raise.mock.calls).toEqual([up, back]);
 });

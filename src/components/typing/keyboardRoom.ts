@@ -25,6 +25,8 @@ type Field = { view: Measurable; lift: Lift };
 const ARRIVAL = 300;
 const STILL = 101;
 const LAYOUT = 100;
+/** The longest that a scroll view takes to bring a field up. */
+const RISE = 1000;
 
 /** How far the app itself has moved. */
 export const appShift = new Animated.Value(0);
@@ -49,6 +51,7 @@ const raised = new Set<Lift>();
 let more = 0;
 let raisedForMore = 0;
 let isDue = false;
+let lastRaise = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Moves a view up until this much is free between it and the keyboard. */
@@ -63,9 +66,13 @@ function keepAbove({ view, lift }: Field, free: number, done?: (distance: number
   });
 }
 
-function bringUp(done?: (distance: number) => void) {
+function bringUp() {
   if (!field || !keyboard || !(field.lift === app ? settings.liftsApp : settings.scrolls)) return;
-  keepAbove(field, bar.get() + (field.lift.extra ?? 0) + more, done);
+  keepAbove(field, bar.get() + (field.lift.extra ?? 0) + more, (distance) => {
+    lastRaise = Date.now();
+    // The rest was for the keyboard and its bar, which stay.
+    raisedForMore = Math.min(more, raisedForMore + distance);
+  });
 }
 
 function bringUpAfter(wait: number) {
@@ -101,18 +108,18 @@ export const keyboardRoom = {
     for (const lift of raised) lift.lower();
     raised.clear();
   },
-  /** The content of a scroll view moves: a field in it has to wait until it rests. */
+  /**
+   * The content of a scroll view moves: a field in it has to wait until it rests. One that was already coming up is
+   * looked at again then, as it may have been measured on the way.
+   */
   scrolled(lift: Lift) {
-    if (isDue && field?.lift === lift) bringUpAfter(STILL);
+    if ((isDue || Date.now() - lastRaise < RISE) && field?.lift === lift) bringUpAfter(STILL);
   },
   /** Keeps this much more free than the bar takes; 0 takes that back. */
   keepFree(height: number) {
     more = height;
     if (!field || !keyboard) return;
-    if (height)
-      return bringUp((distance) => {
-        raisedForMore = distance;
-      });
+    if (height) return bringUp();
     field.lift.raise(-raisedForMore, keyboard.top - bar.get());
     raisedForMore = 0;
   },
