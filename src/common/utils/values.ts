@@ -49,13 +49,5 @@ function clean(value: unknown): unknown {
   return value;
 }
 
-/** Copies content without its empty fields, so that defaults hold. In a list null keeps a place, and stays. */
-export function withoutNulls(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(withoutNulls);
-  if (!isRecord(value)) return value;
-  const fields = Object.entries(value).filter(([, member]) => member !== null);
-  return Object.fromEntries(fields.map(([key, member]) => [key, withoutNulls(member)]));
-}
-
 /** A number of a date or time: 7 is "07". */
 export const twoDigits = (value: number) => String(value).padStart(2, '0');

@@ -9,6 +9,7 @@ import {
   scoreWord,
 } from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
+import { readContent } from './readContent';
 import type { StoredEvaluation, UserHomeworkUnit } from './store/types';
 
 /** What an exercise reports of the student's work, and gets back when it is opened again. */
@@ -40,7 +41,7 @@ export function parse(text: unknown): unknown {
 
 /** What the unit shows. Several units may share one content, each with an item of it. */
 function getContent({ data, childUnitIndex = 0 }: UserHomeworkUnit): SpokenContent {
-  const content = parse(data);
+  const content = readContent(parse(data));
   if (!isRecord(content)) return {};
   return (Array.isArray(content.singleUnits) ? content.singleUnits[childUnitIndex] : content) ?? {};
 }

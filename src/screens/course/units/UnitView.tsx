@@ -1,10 +1,10 @@
 import { type ComponentType, useLayoutEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { withoutNulls } from '#/common/utils/values';
 import { addError } from '#/components/base/addError';
 import { sound } from '#/components/media/sound';
 import { CrashBoundary } from '#/platform/crashReports';
+import { readContent } from '#/services/homework/readContent';
 import { SingleUnitRegistry, UnitRegistry } from './registry';
 import { Settings } from './shared/sentences';
 import { UnbuiltUnit } from './shared/UnbuiltUnit';
@@ -31,8 +31,7 @@ function findUnit(code: string, isItem: boolean) {
 
 function Exercise({ unitType, isItem = false, data, ...props }: Omit<UnitProps, 'unitType'> & Props) {
   const Unit = findUnit(unitType, isItem);
-  // The service may write null for what a content lacks.
-  const content = useMemo(() => withoutNulls(typeof data === 'string' ? JSON.parse(data) : data), [data]);
+  const content = useMemo(() => readContent(typeof data === 'string' ? JSON.parse(data) : data), [data]);
   return <Unit {...props} unitType={unitType as UnitProps['unitType']} data={content} />;
 }
 

@@ -1,6 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { isRecord } from '#/common/utils/values';
 import type { SpokenUnitData } from '#/screens/course/units/results/types';
+import { readContent } from '#/services/homework/readContent';
 import { sayAgain } from '#/services/homework/steps';
 import type { UserHomeworkUnit } from '#/services/homework/store/types';
 import { parse, type UnitResult } from '#/services/homework/UnitResultBuilder';
@@ -15,7 +16,7 @@ type Unit = Partial<UserHomeworkUnit> & { totalScore?: number; rank?: number };
 
 function readData({ unitType = '', data, ...unit }: Unit): PracticeData {
   const { userHomeworkUnitId = '', childUnitIndex = -1, totalScore, rank } = unit;
-  const content = parse(data);
+  const content = readContent(parse(data));
   const items = isRecord(content) && Array.isArray(content.singleUnits) ? content.singleUnits : [];
   return {
     unitType,

@@ -27,7 +27,11 @@ export class OpenAnswerUnit extends OneAnswerUnitBase<Data> {
     return (
       <Pictured path={imagePath}>
         {sentences.map((sentence, i) =>
-          sentence.words ? <Sentence key={i} data={sentence} /> : <ScalableText key={i}> </ScalableText>,
+          sentence.words?.length ? (
+            <Sentence key={i} data={sentence} />
+          ) : (
+            <ScalableText key={i}> </ScalableText>
+          ),
         )}
       </Pictured>
     );

@@ -1,0 +1,21 @@
+import { isRecord } from '#/common/utils/values';
+
+/**
+ * Copies the content of an exercise as all that draws it relies on it. The service writes null for what there isn't:
+ * such fields are left out, so that defaults hold; in a list null keeps a place, and stays. An empty line of a text is a
+ * sentence without words.
+ */
+export function readContent(content: unknown): unknown {
+  if (Array.isArray(content)) return content.map(readContent);
+  if (!isRecord(content)) return content;
+  const fields = Object.entries(content).filter(([, member]) => member !== null);
+  return Object.fromEntries(
+    fields.map(([name, member]) => {
+      const read = readContent(member);
+      const isText = name === 'sentences' && Array.isArray(read);
+      return [name, isText ? read.map(completeLine) : read];
+    }),
+  );
+}
+
+const completeLine = (sentence: unknown) => (isRecord(sentence) ? { words: [], ...sentence } : sentence);
