@@ -72,8 +72,8 @@ class CommonModalView extends Component<Props, { visible: boolean; options: Comm
       >
         {subject ? (
           <Header showCloseButton={options.showCloseButton}>
-            <Text look="title" numberOfLines={1}>
-              {` ${subject}`}
+            <Text look="title" numberOfLines={2} style={styles.subject}>
+              {subject}
             </Text>
           </Header>
         ) : null}
@@ -127,6 +127,8 @@ export type CommonModal = CommonModalView;
 export const CommonModal = translated('components.ui.commonmodal', CommonModalView);
 
 const styles = StyleSheet.create({
+  // One line is as high as the cross beside it.
+  subject: { paddingVertical: 9, paddingLeft: 4 },
   scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
   body: { padding: AppSizes.padding },
   text: { textAlign: 'center' },
