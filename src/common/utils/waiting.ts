@@ -8,11 +8,11 @@ export const rest = (milliseconds: number) =>
     setTimeout(done, milliseconds);
   });
 
-/** Lets go first what is to be drawn and answered just now, but for half a second at most. */
+/** Lets go first what is to be drawn and answered just now, but not for long: an app may be closed at any moment. */
 export const untilIdle = () =>
   new Promise<void>((done) => {
     // Not every browser has it.
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout: 500 });
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout: 100 });
     else done();
   });
 
