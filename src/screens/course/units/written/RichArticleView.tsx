@@ -4,6 +4,7 @@ import { FIELD_TYPE } from '#/common/Constants';
 import type { SentenceData } from '#/common/sentence/types';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { Speaker } from '#/components/media/Speaker';
+import { readContent } from '#/services/homework/readContent';
 import { parse } from '#/services/homework/UnitResultBuilder';
 import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
@@ -18,7 +19,7 @@ type Content = { sentences?: SentenceData[]; imagePath?: string; audioPath?: str
 
 /** What can't be read, and kinds that are not known, leave their place empty. */
 function FieldView({ type, fieldPayload }: Field) {
-  const content = parse(fieldPayload) as Content;
+  const content = readContent(parse(fieldPayload)) as Content;
   switch (type) {
     case FIELD_TYPE.CHARSFIELD:
       return content?.sentences?.map((sentence, i) => (
