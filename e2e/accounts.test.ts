@@ -81,7 +81,8 @@ test('the administrator finds a student and sees the app as the student does', a
   await search.fill('a+b & c%20');
   await search.press('Enter');
   await page.getByText("There's no matched user!").waitFor();
-  expect(phone.school.received('/mobile/admin/getusers')[0]?.fields.email).toBe('a+b & c%20');
+  const searches = () => phone.school.received('/mobile/admin/getusers').map(({ fields }) => fields.email);
+  await expect.poll(searches).toEqual(['a+b & c%20']);
 
   await search.fill('student2');
   await search.press('Enter');
