@@ -61,7 +61,16 @@ export async function hearWithXunFeiIat(path: string): Promise<string> {
     SPEECH_RECOGNIZE_XUN_FEI_IAT_KEY: apiKey,
     SPEECH_RECOGNIZE_XUN_FEI_IAT_SECRET: apiSecret,
   } = AppConfig;
-  const about = { common: { app_id }, business: { language: 'zh_cn', domain: 'iat', accent: 'mandarin' } };
+  const business = {
+    language: 'zh_cn',
+    domain: 'iat',
+    accent: 'mandarin',
+    // Otherwise it stops listening after two seconds of silence: who learns a language needs longer now and then.
+    vad_eos: 10_000,
+    // Numbers in words, as they were said.
+    nunum: 0,
+  };
+  const about = { common: { app_id }, business };
   const speech = (status: number, audio = '') => ({
     data: { status, format: 'audio/L16;rate=16000', encoding: 'raw', audio },
   });
