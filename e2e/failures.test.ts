@@ -23,5 +23,5 @@ test('whatever fails is explained, and a way leads on', async () => {
   await page.getByText("Oops! Sorry, There's an error").waitFor();
   await page.getByText('Refuse', { exact: true }).click();
   await page.getByRole('tablist').waitFor();
-  expect(phone.school.received('/web/admin/error/details/add')).toHaveLength(1);
+  await expect.poll(() => phone.school.received('/web/admin/error/details/add').length).toBe(1);
 });
