@@ -19,6 +19,7 @@ test.each([
   ['bu', '不'],
   ["xi'an", '西安'],
   ['woxihuanxuexizhongwen', '我喜欢学习中文'],
+  ['woxiangchijiaozi', '我想吃饺子'],
 ])('%s means %s', (letters, meant) => {
   expect(reader.find(letters)[0]).toMatchObject({ text: meant, length: letters.length });
 });
