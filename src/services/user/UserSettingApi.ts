@@ -41,8 +41,9 @@ export const UserSettingApi = {
   setRecordConfig(options: RecordSetting, onSuccess?: OnSuccess, onFailure?: OnFailure) {
     ApiClient.forcePost('/mobile/me/usersetting/setrecordconfig', options, onSuccess, onFailure);
   },
+  /** Never from the cache: old settings would hold again. */
   getRecordConfig(onSuccess?: OnSuccess<RecordSetting>, onFailure?: OnFailure) {
-    ApiClient.post('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure);
+    ApiClient.forcePost('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure);
   },
   /** Somebody who registers has no account yet and sends a photo all the same. */
   postPhotoToServer(photo: FilePart, onSuccess?: OnSuccess<StoredPhoto>, onFailure?: OnFailure) {

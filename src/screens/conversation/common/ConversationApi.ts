@@ -26,10 +26,11 @@ const PATIENCE = 15_000;
 export const ConversationApi = {
   loadScreenView: (_: undefined, ...ends: Callbacks<unknown>) => ApiClient.post('/default/load', {}, ...ends),
 
+  /** Never from the cache: the message for which the chat is opened would be missing at first. */
   loadViewModel: (
     { conversationId, top }: InConversation & { top: number },
     ...ends: Callbacks<ChatViewModel>
-  ) => ApiClient.get(path(conversationId, `detail?top=${top}`), null, ...ends),
+  ) => ApiClient.forceGet(path(conversationId, `detail?top=${top}`), null, ...ends),
 
   sendMessage: (
     { conversationId, text }: InConversation & { text: string },
