@@ -127,8 +127,8 @@ export type CommonModal = CommonModalView;
 export const CommonModal = translated('components.ui.commonmodal', CommonModalView);
 
 const styles = StyleSheet.create({
-  // One line is as high as the cross beside it.
-  subject: { paddingVertical: 9, paddingLeft: 4 },
+  // One line is as high as the cross beside it. In a padding a browser shows the line that was cut.
+  subject: { marginVertical: 9, marginLeft: 4 },
   scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
   body: { padding: AppSizes.padding },
   text: { textAlign: 'center' },
