@@ -156,6 +156,18 @@ test.each([
   BackgroundService.clearAllTask();
 });
 
+test('a homework that is opened once more while its completion waits is completed once', () => {
+  vi.mocked(BackgroundService.appendTask).mockRestore();
+  const kinds = () =>
+    BackgroundService.getPendingTaskByQueueType('NORMAL TASK').map(({ taskType }) => taskType);
+  for (const _ of [1, 2]) call('completeHomework', ['h', 0]);
+  expect(kinds()).toEqual(['COMPLETE_HOMEWORK']);
+  call('updateUnitResult', result);
+  call('completeHomework', ['h', 0]);
+  expect(kinds()).toEqual(['COMPLETE_HOMEWORK', 'UPDATE_UNIT_RESULT', 'COMPLETE_HOMEWORK']);
+  BackgroundService.clearAllTask();
+});
+
 test('queues the work of a caller that can’t deal with the answer', () => {
   const fail = () => {
     throw new Error('The screen is gone.');

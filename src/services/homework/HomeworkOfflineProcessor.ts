@@ -215,7 +215,9 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
   send: post('/mobile/homework/unit/completehomework', { userHomeworkId }),
   wait: () => ({
     answer: { userHomeworkId, isOffline: true },
-    task: new CompleteHomeworkTask({ userHomeworkId }),
+    task: BackgroundService.isCompleting(userHomeworkId)
+      ? undefined
+      : new CompleteHomeworkTask({ userHomeworkId }),
   }),
   mustWait: () => BackgroundService.isOwed(userHomeworkId),
   outlastsFailure: true,

@@ -186,6 +186,14 @@ class BackgroundTaskService extends TaskQueues {
     );
   }
 
+  /** Whether the last that waits of a homework is its completion. Another one would be refused, again and again. */
+  isCompleting(userHomeworkId: string): boolean {
+    const last = this.getOwnTasks(BACKGROUND_TASK_QUEUE_TYPE.NORMAL).findLast(
+      (task) => task.userHomeworkId === userHomeworkId,
+    );
+    return last?.taskType === BACKGROUND_TASK_TYPE.COMPLETE_HOMEWORK;
+  }
+
   /** Whether the service didn't take the work of a queue in its latest pass, so that it may take long to arrive. */
   isHeldUp(queueName: string): boolean {
     const hasTrouble = ({ error }: TaskRecord) => !!error && isPassingFailure(error);
