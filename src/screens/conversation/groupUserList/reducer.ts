@@ -21,10 +21,11 @@ type GroupChat = {
 };
 
 const GroupUserListApi = {
+  /** Never from the cache: an old state of the switch would be switched over the wrong way. */
   loadScreenView: (
     fields: InConversation & { top: number },
     ...ends: Callbacks<{ groupChatVm?: GroupChat }>
-  ) => ApiClient.post('/mobile/conversation/loadgroupuserview', fields, ...ends),
+  ) => ApiClient.forcePost('/mobile/conversation/loadgroupuserview', fields, ...ends),
 
   getAllUsers: ({ conversationId }: InConversation, ...ends: Callbacks<Participant[]>) =>
     ApiClient.forceGet(`/mobile/conversation/${conversationId}/userlist`, null, ...ends),

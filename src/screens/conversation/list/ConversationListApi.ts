@@ -35,8 +35,9 @@ export const pageOf = ({ conversationsList, ...page }: Answer): ConversationPage
 });
 
 export const ConversationListApi = {
+  /** Never from the cache: what has been read or removed would come back. */
   loadViewModel: ({ top }: { top: number }, ...ends: Callbacks<{ listVm: Answer }>) =>
-    ApiClient.post(
+    ApiClient.forcePost(
       '/mobile/conversation/classchatlist',
       { entityId: '', entityType: ENTITY_TYPE.CONVERSATION, top },
       ...ends,
