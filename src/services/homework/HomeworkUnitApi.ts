@@ -42,9 +42,12 @@ export const HomeworkUnitApi = {
     else refuse('No Offline Data');
   },
 
-  /** Has the service prepare a homework's package. */
+  /**
+   * Has the service prepare a homework's package. Never from the cache: its records would undo what the student has done
+   * since.
+   */
   zipAndDownloadHomeworkData(homeworkId: string, onSuccess: OnSuccess<PackageAnswer>, onFailure: OnFailure) {
     const fields = { homeworkId, needToken: false };
-    ApiClient.post('/mobile/homework/unit/zipanddownloadhomeworkdata', fields, onSuccess, onFailure);
+    ApiClient.forcePost('/mobile/homework/unit/zipanddownloadhomeworkdata', fields, onSuccess, onFailure);
   },
 };

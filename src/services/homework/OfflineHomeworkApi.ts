@@ -21,6 +21,6 @@ export const OfflineHomeworkApi = {
 
   /** Tells the service's people of homework whose work doesn't reach the service. */
   reportOfflineProblem(problem: HomeworkOfflineProblemVO, ...ends: Callbacks<unknown>) {
-    ApiClient.post('/me/reportofflineproblem', problem, ...ends);
+    ApiClient.forcePost('/me/reportofflineproblem', problem, ...ends);
   },
 };

@@ -51,6 +51,7 @@ const isOnDevice = (homeworkId: string) =>
 const download = (...ids: string[]) => dispatch(OfflineStorageThunks.addHomeworkDownloadTaskAndStart(ids));
 
 test('brings a homework onto the device once, for all who ask', async () => {
+  school.setCachedKey(PACKAGE, 'same');
   const answers = await Promise.all([load('firstwords'), load('firstwords')]);
   for (const answer of answers) expect(answer.userHomeworkList).toHaveLength(1);
   expect(packageFiles('firstwords')).toBe(1);
@@ -63,6 +64,7 @@ test('brings a homework onto the device once, for all who ask', async () => {
   );
   expect(files.exists(files.documentsPath + String(unit.imagePath).slice(1))).toBe(true);
 
+  // The student may have worked on it since.
   await load('firstwords');
   expect(packageFiles('firstwords')).toBe(1);
   expect(school.received(PACKAGE)).toHaveLength(3);
