@@ -32,17 +32,17 @@ type Row = [
 
 /** Callers rely on whether the store knows of the task when the answer comes. */
 const ANSWERS_FIRST = 'answers, queues, returns';
-const ANSWERS_LATER = 'queues, returns, answers';
+const QUEUES_FIRST = 'queues, answers, returns';
 const done = { userHomeworkId: 'h', isOffline: true };
 const waits = { isOffline: true, nodeArray: [], wordResultArray: [], accuracyScore: null };
 const operations: Row[] = [
   ['uploadFileImmediately', 'uploadFile', ['h', 0, 'u', file], 'UNIT_UPLOAD', ANSWERS_FIRST, {}],
   ['recognizeFileImmediately', 'recognizeFile', recording, 'RECOGNIZE_AUDIO', ANSWERS_FIRST, waits],
-  ['updateUnitResultImmediately', 'updateUnitResult', result, 'UPDATE_UNIT_RESULT', ANSWERS_LATER, scored],
-  ['completeHomeworkImmediately', 'completeHomework', ['h', 0], 'COMPLETE_HOMEWORK', ANSWERS_LATER, done],
+  ['updateUnitResultImmediately', 'updateUnitResult', result, 'UPDATE_UNIT_RESULT', QUEUES_FIRST, scored],
+  ['completeHomeworkImmediately', 'completeHomework', ['h', 0], 'COMPLETE_HOMEWORK', QUEUES_FIRST, done],
   ['startHomework', 'startHomeworkOffline', ['h', 0], 'START_HOMEWORK', ANSWERS_FIRST, done],
   ['restart', 'restartOffline', ['h', 0, 'u'], 'RESTART_UNIT', ANSWERS_FIRST, { ...units, isOffline: true }],
-  ['getRecordConfig', 'getOfflineRecordSetting', [], null, 'returns, answers', {}],
+  ['getRecordConfig', 'getOfflineRecordSetting', [], null, 'answers, returns', {}],
   ['setRecordConfig', 'setOfflineRecordConfig', [setting], 'API_CALL', ANSWERS_FIRST, setting],
 ];
 
@@ -61,8 +61,7 @@ function call(operation: Operation, given: unknown[]) {
 }
 
 beforeEach(() => {
-  const toFake = ['Date', 'setTimeout', 'queueMicrotask'] as const;
-  vi.useFakeTimers({ now: new Date('2024-03-05T08:09:10.123Z'), toFake: [...toFake] });
+  vi.useFakeTimers({ now: new Date('2024-03-05T08:09:10.123Z') });
   AppConfig.ENABLE_OFFLINE = true;
   StoreManager.getStore().dispatch(SessionActions.connectionChanged(true));
   appended.mockReset();

@@ -39,10 +39,7 @@ type Work = {
   send: (onSuccess: OnSuccess, onFailure: OnFailure, timeout?: number) => void;
   /** Puts the work aside: what the caller is told meanwhile, and what goes into the queue. */
   wait: () => { answer: unknown; task?: TaskRecord };
-  /**
-   * The answer comes in the caller's own step, before the task is queued. Otherwise it comes in the next step, when
-   * the stored homework knows of the task already.
-   */
+  /** The answer comes before the task is queued. Otherwise the stored homework knows of the task already. */
   answersFirst?: boolean;
   /** Why it can't be done, if so. */
   findObstacle?: () => ApiError | undefined;
@@ -60,17 +57,13 @@ type Work = {
 function queue({ wait, answersFirst, ends: [onSuccess] }: Work, userId?: string) {
   const { answer, task } = wait();
   const append = () => task && OfflineStorageHelper.appendTask({ ...task, userId });
-  if (!answersFirst) {
-    append();
-    // A timer would let a frame or two pass before the student sees whether he is right.
-    queueMicrotask(() => onSuccess(answer));
-    return;
-  }
+  if (!answersFirst) append();
+  // Never in a later turn: what was chosen, and whether it is right, are drawn as one.
   try {
     onSuccess(answer);
   } finally {
     // Whatever the caller makes of the answer, the work is owed.
-    append();
+    if (answersFirst) append();
   }
 }
 

@@ -9,7 +9,7 @@ import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
 import { reportsArrive } from '../practiceresult/PracticeResultApi';
 import { readFirst } from '../runner/unitContent';
-import { withUploadedFiles } from './withUploadedFiles';
+import { hasOwnFiles, withUploadedFiles } from './withUploadedFiles';
 
 export type RunnerAnswer = {
   userHomeworkDetails: UserHomework;
@@ -49,11 +49,13 @@ export const RunnerApi = {
       { userHomeworkId, userHomeworkUnitId, unitResult }: Report,
       onSuccess: OnSuccess<UnitIds & Partial<UserHomeworkUnit>>,
       onFailure: OnFailure,
-    ) =>
-      void withUploadedFiles({ userHomeworkId, userHomeworkUnitId, unitResult }).then(
-        (result) => send(userHomeworkId, 0, userHomeworkUnitId, result, onSuccess, onFailure),
-        onFailure,
-      ),
+    ) => {
+      const hand = (result: UnitResult) =>
+        send(userHomeworkId, 0, userHomeworkUnitId, result, onSuccess, onFailure);
+      // A promise would let the exercise be drawn before it is known whether the answer is right.
+      if (!hasOwnFiles(unitResult)) hand(unitResult);
+      else void withUploadedFiles({ userHomeworkId, userHomeworkUnitId, unitResult }).then(hand, onFailure);
+    },
   complete:
     (send: typeof Processor.completeHomework) =>
     ({ userHomeworkId }: HomeworkId, onSuccess: OnSuccess<Completion>, onFailure: OnFailure) =>

@@ -19,6 +19,9 @@ const upload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) =
   );
 };
 
+/** Whether a result names recordings that are on the device only. */
+export const hasOwnFiles = ({ files }: UnitResult) => !(files ?? []).every(isOnServer);
+
 /**
  * Sends the recordings that a result names by their place on the device, and names their place on the server instead.
  * When it resolves, the uploads stand in the queue: the result comes behind them.
@@ -26,7 +29,6 @@ const upload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) =
 export async function withUploadedFiles({ unitResult, ...unit }: Report): Promise<UnitResult> {
   const { answer } = unitResult;
   const files = unitResult.files ?? [];
-  if (files.every(isOnServer)) return unitResult;
   const places = await Promise.all(files.map((path) => (isOnServer(path) ? path : upload(unit, path))));
   const rename = (text: string, path: string, i: number) =>
     text.replaceAll(JSON.stringify(path), () => JSON.stringify(places[i]));
