@@ -1,5 +1,6 @@
 import { Logger } from '#/common/Logger';
 import { type Late, late } from '#/common/late';
+import { TICK } from '#/common/utils/waiting';
 import { fetchIcons } from '#/platform/icons';
 import { network } from '#/platform/network';
 import { pinyin } from '#/platform/pinyin';
@@ -44,26 +45,37 @@ const QUIET = 1000;
 
 /**
  * Fetches all that the start has left out, once the first screen has come: it opens at once then, and without a network.
- * What fails is fetched anew when there is a network again. Gives the operation that ends it.
+ * What fails is tried again until it comes: a student who goes offline later needs it. Gives the operation that ends it.
  */
 export function fetchRest(): () => void {
   let timer: ReturnType<typeof setTimeout>;
+  let isOver = false;
   const fetch = async () => {
     await fetchIcons();
     await study.fetch();
     await pinyin.ready();
     for (const area of [account, conversation, plazzo]) await area.fetch();
   };
-  const fetchSoon = () => {
+  const fetchIn = (wait: number) => {
     clearTimeout(timer);
-    timer = setTimeout(() => fetch().catch(Logger.log), QUIET);
+    if (isOver) return;
+    timer = setTimeout(() => {
+      fetch().catch((error) => {
+        Logger.log(error);
+        fetchIn(TICK);
+      });
+    }, wait);
   };
+  const fetchSoon = () => fetchIn(QUIET);
   const stops = [
     onceStarted(fetchSoon),
     network.onChange((isConnected) => {
       if (isConnected && !isStarting()) fetchSoon();
     }),
-    () => clearTimeout(timer),
+    () => {
+      isOver = true;
+      clearTimeout(timer);
+    },
   ];
   return () => {
     for (const stop of stops) stop();

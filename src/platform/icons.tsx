@@ -4,16 +4,37 @@ import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { loadAsync } from 'expo-font';
-import type { ComponentProps } from 'react';
+import type { Component, ComponentProps } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
 /** Each names thousands of glyphs, so it runs when its first icon is drawn. */
 const sets = {
-  Ionicons: () => Ionicons,
-  FontAwesome: () => FontAwesome,
-  FontAwesome5: () => FontAwesome5,
-  MaterialIcons: () => MaterialIcons,
+  Ionicons: () => patient(Ionicons),
+  FontAwesome: () => patient(FontAwesome),
+  FontAwesome5: () => patient(FontAwesome5),
+  MaterialIcons: () => patient(MaterialIcons),
 };
+
+type Glyphs = { prototype: Component<object, { fontIsLoaded: boolean }> };
+const patientSets = new WeakSet<Glyphs>();
+
+/**
+ * On a slow line a font may take longer than the library waits, which would leave its icons empty for good. The browser
+ * goes on fetching it, and draws them when it comes.
+ */
+function patient<Set extends Glyphs>(set: Set): Set {
+  if (patientSets.has(set)) return set;
+  patientSets.add(set);
+  const { componentDidMount } = set.prototype;
+  set.prototype.componentDidMount = async function () {
+    try {
+      await componentDidMount?.call(this);
+    } catch {
+      this.setState({ fontIsLoaded: true });
+    }
+  };
+  return set;
+}
 
 export type IconSet = keyof typeof sets;
 export type IconName<S extends IconSet = 'Ionicons'> = ComponentProps<ReturnType<(typeof sets)[S]>>['name'];
