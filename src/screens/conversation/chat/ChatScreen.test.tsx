@@ -235,6 +235,7 @@ test('older pages follow one another, one at a time, until all is there', async 
     [detail('a')]: viewOf('a', ['8', '9'], 30),
     [older(25, '8')]: () => (typeof answerFirst === 'function' ? answerFirst() : answerFirst),
     [older(35, '5')]: [],
+    '/mobile/conversation/a/detail?top=35': viewOf('a', ['8', '9', '10'], 31),
   });
   const reach = async () => {
     opened.screen.onTopReached();
@@ -252,4 +253,9 @@ test('older pages follow one another, one at a time, until all is there', async 
   expect(opened.store.getState().screens[chat.routeName]).toMatchObject({
     viewModel: { totalMessagesCount: 30 },
   });
+
+  // The hub comes back while old messages are being read.
+  act(() => void opened.store.dispatch({ type: HUB_EVENTS.returned }));
+  await opened.settle();
+  expect(opened.texts()).toEqual(['10', '9', '8', '7', '6', '5']);
 });

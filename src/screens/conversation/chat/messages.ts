@@ -94,6 +94,18 @@ function toItem(message: ChatMessage, { createdOn, creator }: ChatMessageGroup):
   return item;
 }
 
+/** What was loaded anew, with the older messages that were there already: whoever reads them keeps his place. */
+export function keepEarlier(fresh: ChatViewModel, shown: ChatViewModel | null): ChatViewModel {
+  const ids = shown ? messagesOf(shown.messagesDic).map(({ messageId }) => messageId) : [];
+  const earlier = new Set(ids.slice(0, Math.max(0, ids.indexOf(oldestOf(fresh)?.messageId ?? ''))));
+  return shown && earlier.size > 0
+    ? addEarlier(
+        fresh,
+        filterDays(shown.messagesDic, ({ messageId }) => earlier.has(messageId)),
+      )
+    : fresh;
+}
+
 /** One item for each message, the newest first. */
 export const toItems = ({ messagesDic }: ChatViewModel): ChatItem[] =>
   messagesDic

@@ -8,7 +8,7 @@ import { ConversationApi, type CreatedConversation } from '../common/Conversatio
 import { withMembers, withoutMember } from '../common/members';
 import type { ChatDayGroup, ChatViewModel, HubMessage, HubRemoval, HubTyping } from '../common/types';
 import { memberSteps } from '../steps';
-import { addEarlier, addLatest, dayOf, oldestOf, removeMessage } from './messages';
+import { addEarlier, addLatest, dayOf, keepEarlier, oldestOf, removeMessage } from './messages';
 
 const INITIAL_STATE = {
   viewModel: null as ChatViewModel | null,
@@ -77,7 +77,12 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       // All that was said may have been removed.
       success: (state, { messagesDic, ...shown }, fields) =>
         isShown(state, fields)
-          ? { viewModel: state.saidMeanwhile.reduce(addLatest, { ...shown, messagesDic: messagesDic ?? [] }) }
+          ? {
+              viewModel: state.saidMeanwhile.reduce(
+                addLatest,
+                keepEarlier({ ...shown, messagesDic: messagesDic ?? [] }, state.viewModel),
+              ),
+            }
           : {},
     },
     loadHistoricalMessages: {
