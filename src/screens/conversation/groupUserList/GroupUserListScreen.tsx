@@ -10,7 +10,7 @@ import { AppHeader } from '#/components/ui/AppHeader';
 import { FlatList } from '#/components/ui/FlatList';
 import { Layer } from '#/components/ui/Layer';
 import { ListGroup } from '#/components/ui/ListRow';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { SettingRow } from '#/components/ui/SettingRow';
@@ -84,7 +84,7 @@ class GroupUserListScreenView extends BaseAuthorizedScreen<Props, { isShowAllUse
     const { t, localState, getMoreStudentsAsync, updateDisableNotificationAsync } = this.props;
     const { viewModel, allUsers } = localState;
     const { conversationId } = this.params;
-    if (!viewModel) return <LoadingIndicator />;
+    if (!viewModel) return <LoadingPage title={t('classUserList')} />;
     const { participantsCount, participantsList, disabledPushNotification: isMuted } = viewModel;
     const subject = shownSubject(viewModel.subject);
     return (

@@ -2,7 +2,7 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { RankingPage } from '#/components/ranking/RankingPage';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { NavigationService } from '#/navigation/NavigationService';
 import { classRanking } from './reducer';
 
@@ -19,7 +19,7 @@ class ClassRankingScreenView extends BaseAuthorizedScreen<PropsOf<typeof classRa
 
   override renderScreen() {
     const { t, localState } = this.props;
-    if (!this.isLoaded) return <LoadingIndicator />;
+    if (!this.isLoaded) return <LoadingPage title={t('classrank')} onBack={this.leave} />;
     return <RankingPage t={t} entries={localState.classRankingList ?? []} onBack={this.leave} />;
   }
 }
