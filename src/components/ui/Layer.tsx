@@ -18,7 +18,7 @@ import { AppSizes } from '#/common/theme';
 import { focus } from '#/platform/focus';
 import { keyboard } from '#/platform/keyboard';
 import { system } from '#/platform/system';
-import { SecondTap } from './SecondTap';
+import { noteTouch, SecondTap } from './SecondTap';
 import { useBackKey } from './useBackKey';
 
 export type LayerProps = {
@@ -160,7 +160,7 @@ export function LayerHost({ children }: { children: ReactNode }) {
   const screens = useRef<View>(null);
   useLayoutEffect(() => focus.setCovered(screens.current, isCovered), [isCovered]);
   return (
-    <View style={styles.fill}>
+    <View style={styles.fill} onStartShouldSetResponderCapture={noteTouch}>
       <View ref={screens} style={styles.fill} aria-hidden={isCovered}>
         {children}
       </View>
