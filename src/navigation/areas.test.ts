@@ -7,7 +7,6 @@ const { fetchIcons } = vi.hoisted(() => ({ fetchIcons: vi.fn(async () => {}) }))
 vi.mock('#/platform/icons', () => ({ fetchIcons }));
 vi.mock('#/platform/pinyin', () => ({ pinyin: { ready: async () => {} } }));
 vi.mock('./afterStart', () => ({
-  isStarting: () => false,
   onceStarted: (work: () => void) => work() ?? work,
 }));
 for (const area of ['study', 'account', 'conversation', 'plazzo'])

@@ -1,10 +1,8 @@
-import { Logger } from '#/common/Logger';
 import { type Late, late } from '#/common/late';
-import { TICK } from '#/common/utils/waiting';
+import { insist } from '#/common/utils/waiting';
 import { fetchIcons } from '#/platform/icons';
-import { network } from '#/platform/network';
 import { pinyin } from '#/platform/pinyin';
-import { isStarting, onceStarted } from './afterStart';
+import { onceStarted } from './afterStart';
 import type { RouteName } from './routeNames';
 import type { Screens } from './Scene';
 
@@ -43,41 +41,25 @@ export const areaOf = (name: RouteName) =>
 /** The first screen is drawn and has asked for what it shows. */
 const QUIET = 1000;
 
+async function fetchAll() {
+  await fetchIcons();
+  await study.fetch();
+  await pinyin.ready();
+  for (const area of [account, conversation, plazzo]) await area.fetch();
+}
+
 /**
  * Fetches all that the start has left out, once the first screen has come: it opens at once then, and without a network.
- * What fails is tried again until it comes: a student who goes offline later needs it. Gives the operation that ends it.
+ * What fails is tried again until it comes: a student who goes offline later needs it. Gives the operation that calls it
+ * off.
  */
 export function fetchRest(): () => void {
   let timer: ReturnType<typeof setTimeout>;
-  let isOver = false;
-  const fetch = async () => {
-    await fetchIcons();
-    await study.fetch();
-    await pinyin.ready();
-    for (const area of [account, conversation, plazzo]) await area.fetch();
-  };
-  const fetchIn = (wait: number) => {
-    clearTimeout(timer);
-    if (isOver) return;
-    timer = setTimeout(() => {
-      fetch().catch((error) => {
-        Logger.log(error);
-        fetchIn(TICK);
-      });
-    }, wait);
-  };
-  const fetchSoon = () => fetchIn(QUIET);
-  const stops = [
-    onceStarted(fetchSoon),
-    network.onChange((isConnected) => {
-      if (isConnected && !isStarting()) fetchSoon();
-    }),
-    () => {
-      isOver = true;
-      clearTimeout(timer);
-    },
-  ];
+  const stop = onceStarted(() => {
+    timer = setTimeout(() => void insist(fetchAll), QUIET);
+  });
   return () => {
-    for (const stop of stops) stop();
+    stop();
+    clearTimeout(timer);
   };
 }
