@@ -6,12 +6,12 @@ import { AppSizes } from '#/common/theme';
 import { toServerUrl } from '#/common/utils/urls';
 import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
 import { type Sketch, SketchCanvasModal } from '#/components/blanks/SketchCanvasModal';
+import { useInputMethod } from '#/components/typing/useInputMethod';
 import { Button } from '#/components/ui/Button';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { Text } from '#/components/ui/Text';
 import { handSaveImage } from '#/screens/course/units/shared/handSaveImage';
 import { Row, Section, Sections } from './Section';
-import { useInputMethod } from './useInputMethod';
 
 const SENTENCES = {
   'Typed in place': '我叫小明，今年\\i{十八}岁，每天早上坐\\i{地铁@公交车}去学校，下午和同学一起踢足球。',

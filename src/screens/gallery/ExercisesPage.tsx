@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
 import { AppColors, AppSizes } from '#/common/theme';
+import { useInputMethod } from '#/components/typing/useInputMethod';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
@@ -12,7 +13,6 @@ import { receiveResults } from '#/screens/course/units/runner/drafts';
 import { ContinueFooter } from '#/screens/course/units/shared/ContinueFooter';
 import type { UnitMode, UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
-import { useInputMethod } from './useInputMethod';
 
 type Exercise = {
   lesson: string;

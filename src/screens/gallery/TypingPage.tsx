@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
+import { useInputMethod } from '#/components/typing/useInputMethod';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { toastHost } from '#/components/ui/ToastHost';
 import { Section, Sections } from './Section';
-import { useInputMethod } from './useInputMethod';
 
 const say = (text: string) => toastHost.show({ text });
 

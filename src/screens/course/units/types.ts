@@ -67,6 +67,8 @@ export type RunnerProps<Data = unknown> = {
   unitId?: string;
   /** Which item of a page is shown. */
   childIndex?: number;
+  /** The runner knows a row of exercises as one: only the last of them is told of. */
+  countsAsOne?: boolean;
   /** The picture that an article may ask for in place of its own. */
   cover?: string;
   /** The teacher's. */

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { isSpoken } from '#/common/utils/units';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
-import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
@@ -39,7 +38,6 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   /** The exercise on screen, if it has handed itself over. */
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
-  private hadInputMethod = false;
   private isReporting = false;
 
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
@@ -59,17 +57,6 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   override onBack() {
     if (this.isLoaded) this.askToLeave();
     else this.leave();
-  }
-
-  override componentDidMount() {
-    super.componentDidMount();
-    this.hadInputMethod = PYIMEManager.isIMEEnabled();
-    PYIMEManager.enableIME(true);
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    PYIMEManager.enableIME(this.hadInputMethod);
   }
 
   override componentDidUpdate(before: P) {
@@ -258,6 +245,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         unitType={unitType}
         data={unit.data}
         childIndex={childUnitIndex}
+        countsAsOne
         cover={unit.cover}
         mode={0}
         settings={settings}

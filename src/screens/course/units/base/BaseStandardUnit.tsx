@@ -4,6 +4,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { wantsLessMotion } from '#/common/motion';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
+import { RoomForFooter } from '../shared/ContinueFooter';
 import { BaseUnit } from './BaseUnit';
 
 /** How much a body that scrolls needs to be read and answered. */
@@ -44,6 +45,7 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
     const top = this._renderFixedTop();
     const below = this._renderBelowBody();
     const end = this.props.renderMultiEnd?.();
+    const footer = this._renderFooter();
     return (
       <View style={styles.unit}>
         {top}
@@ -58,8 +60,9 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
           </ReadonlyCover>
           {below}
           {end && <View onLayout={this.showEnd}>{end}</View>}
+          {!footer && <RoomForFooter />}
         </KeyboardAwareScrollView>
-        <View style={styles.footer}>{this._renderFooter()}</View>
+        <View style={styles.footer}>{footer}</View>
       </View>
     );
   }

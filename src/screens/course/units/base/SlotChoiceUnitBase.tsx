@@ -194,7 +194,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   protected _renderHalves(question?: ReactNode) {
     return (
       <>
-        <View style={[styles.half, UnitStyles.centerMain, this.above]}>
+        <View style={[styles.half, UnitStyles.centerMain, styles.belowTitle, this.above]}>
           {question}
           {this._renderSlots()}
         </View>
@@ -208,4 +208,5 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
 const styles = StyleSheet.create({
   above: { zIndex: 1 },
   half: { flexGrow: 1 },
+  belowTitle: { marginTop: 10 },
 });

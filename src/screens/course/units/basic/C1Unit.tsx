@@ -5,6 +5,7 @@ import { AppSizes } from '#/common/theme';
 import { PinyinText } from '#/components/chinese/PinyinText';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { PlainUnitBase } from '../base/PlainUnitBase';
+import { RoomForFooter } from '../shared/ContinueFooter';
 import { WritingBoard } from '../shared/WritingBoard';
 
 type Data = {
@@ -29,6 +30,7 @@ export class C1Unit extends PlainUnitBase<Data> {
           onMessage={this.hear}
           onContinue={this.props.onContinue}
         />
+        <RoomForFooter />
       </ScrollView>
     );
   }

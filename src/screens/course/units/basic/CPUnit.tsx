@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { aboveFooter, ContinueFooter } from '../shared/ContinueFooter';
+import { AboveFooter, ContinueFooter } from '../shared/ContinueFooter';
 import { UnbuiltUnit } from '../shared/UnbuiltUnit';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
@@ -13,20 +13,16 @@ type Data = {
 };
 
 /** Several exercises in the same place, one after the other. What they tell is passed on with their place in the row. */
-export function CPUnit({
-  data: { units },
-  onReportResult,
-  onDraftChange,
-  onCompleted,
-  onContinue,
-}: UnitProps<Data>) {
+export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Data>) {
   const [childUnitIndex, setChildUnitIndex] = useState(0);
   const [showFooter, setShowFooter] = useState(false);
   const child = units[childUnitIndex];
-  if (!child) return <UnbuiltUnit onContinue={onContinue} />;
+  if (!child) return <UnbuiltUnit onContinue={runner.onContinue} />;
 
   // The way on from the last one is the runner's.
   const isLast = childUnitIndex === units.length - 1;
+  const { onReportResult, onDraftChange, onCompleted, onContinue }: Partial<typeof runner> =
+    countsAsOne && !isLast ? {} : runner;
   const complete = (result?: UnitResult) => {
     setShowFooter(!isLast);
     onCompleted?.({ ...result, childUnitIndex });
@@ -38,7 +34,7 @@ export function CPUnit({
   };
   return (
     <View style={UnitStyles.flex1}>
-      <View style={[UnitStyles.flex1, aboveFooter]}>
+      <AboveFooter>
         <UnitView
           id={String(childUnitIndex)}
           unitType={child.unitType}
@@ -55,7 +51,7 @@ export function CPUnit({
             goOn();
           }}
         />
-      </View>
+      </AboveFooter>
       {showFooter && <ContinueFooter isOver title="Continue" onContinue={goOn} />}
     </View>
   );

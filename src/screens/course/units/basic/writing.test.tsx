@@ -80,6 +80,14 @@ test('CP: leads from one exercise to the next, and says of each which one it was
   expect(unit.reported.at(-1)).toMatchObject({ score: 1, childUnitIndex: 2 });
 });
 
+test('CP: a runner that counts the row as one exercise is told of the last one alone', () => {
+  const onContinue = vi.fn();
+  const units = [child('E2', { words }), child('E2', { words })];
+  const unit = openUnit('CP', { data: { units }, onContinue, countsAsOne: true });
+  unit.tap('茶', 'Continue', '茶');
+  expect([unit.reported, onContinue.mock.calls]).toMatchObject([[{ childUnitIndex: 1 }], []]);
+});
+
 test('CP: what can’t be shown is passed by at once', () => {
   const onContinue = vi.fn();
   const unit = openUnit('CP', { data: { units: [child('Z9', {}), child('Z9', {})] }, onContinue });

@@ -5,9 +5,10 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { isSpoken } from '#/common/utils/units';
 import { isDeepEqual } from '#/common/utils/values';
 import { FootOfPage } from '#/components/speech/FootOfPage';
+import { useInputMethod } from '#/components/typing/useInputMethod';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
-import { aboveFooter, ContinueFooter } from '../shared/ContinueFooter';
+import { AboveFooter, ContinueFooter } from '../shared/ContinueFooter';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
 import { isDrafted } from './drafts';
@@ -58,13 +59,14 @@ const PageHeader = memo(function PageHeader({
       <HeaderLeft>
         {!closesAtRight && cross}
         {counter && (
-          <View style={styles.counter}>
+          <View aria-live="polite" style={styles.counter}>
             <HeaderTitle>{counter}</HeaderTitle>
           </View>
         )}
       </HeaderLeft>
       <HeaderBody style={switches.length === 0 && styles.alone}>
-        {title && <HeaderTitle>{title}</HeaderTitle>}
+        {/* The exercise before has taken the focus along: this says that there is a new one. */}
+        <View aria-live="polite">{title && <HeaderTitle>{title}</HeaderTitle>}</View>
       </HeaderBody>
       <HeaderRight style={{ minWidth: 40 * switches.length }}>
         {switches.map(([aid, isOn]) => (
@@ -78,6 +80,7 @@ const PageHeader = memo(function PageHeader({
 
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({ onContinue, footer, unitType, overlay, children, ...header }: RunnerPageProps) {
+  useInputMethod();
   const [hasBox, setBox] = useState(false);
   // With each turn of a dialogue it goes and comes again: then nothing is to move.
   const isPushed = (hasBox || isSpoken(unitType)) && !isDrafted(unitType);
@@ -86,9 +89,9 @@ export function RunnerPage({ onContinue, footer, unitType, overlay, children, ..
   return (
     <View style={styles.page}>
       <PageHeader {...header} />
-      <View style={[styles.exercise, keepsRoom && aboveFooter]}>
+      <AboveFooter keepsRoom={keepsRoom}>
         <FootOfPage value={setBox}>{children}</FootOfPage>
-      </View>
+      </AboveFooter>
       {onContinue && <ContinueFooter isOver={!isPushed} onContinue={onContinue} />}
       {footer}
       {overlay}
@@ -102,5 +105,4 @@ const styles = StyleSheet.create({
   counter: { marginLeft: AppSizes.edge - 4 },
   // Where only the cross stands beside it, a long progress shows its numbers on a narrow phone, too.
   alone: { maxWidth: '70%' },
-  exercise: { flex: 1 },
 });

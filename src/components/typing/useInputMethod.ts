@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
-import { PYIMEManager } from '#/components/typing/PYIMEManager';
+import { PYIMEManager } from './PYIMEManager';
 
-/** The input method is on while a page is open, as in the exercises. */
+/** The input method is on while a page is open. */
 export const useInputMethod = () =>
   useEffect(() => {
     const wasOn = PYIMEManager.isIMEEnabled();
