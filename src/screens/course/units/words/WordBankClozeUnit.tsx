@@ -45,8 +45,11 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
 
   private numberBlanks() {
     let next = 0;
+    // Where nothing is expected any more, the text goes on without blanks: nobody could fill them.
+    const isMissing = (word: WordData) =>
+      next < this.right.length && this.right.some((right) => isTwoWordsSame(right, word));
     return this.data.article.sentences.map(({ words }) =>
-      words.map((word) => (this.right.some((right) => isTwoWordsSame(right, word)) ? next++ : undefined)),
+      words.map((word) => (isMissing(word) ? next++ : undefined)),
     );
   }
 

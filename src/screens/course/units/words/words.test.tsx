@@ -135,6 +135,14 @@ test('POCA1: a gap is left after a question, and makes the answer wrong; then on
   expect(lookUp).toHaveBeenCalledOnce();
 });
 
+test('POCA1: a missing word that stands in the text once more than it is expected can be read there', () => {
+  const unit = openUnit('POCA1', { data: { ...cloze, answers: [1, 0] }, accepts: true });
+  expect(screen.getAllByRole('button', { name: 'Gap' })).toHaveLength(2);
+  unit.tap('茶', '鱼', 'Submit');
+  expect(unit.reported).toEqual([{ score: 1, files: [], answer: filled('茶', '鱼') }]);
+  expect(signs()).toEqual(['Right', 'Right']);
+});
+
 test('POCA1: in a test no blank is current after an answer: one tap chooses it, the next one fills it', () => {
   vi.useFakeTimers();
   const unit = openUnit('POCA1', { data: cloze, mode: 1 });
