@@ -3,7 +3,7 @@ import type { TextStyle } from 'react-native';
 import { AppColors } from '#/common/theme';
 
 export const colors = {
-  placeholder: '#a5a5a5',
+  placeholder: AppColors.placeholder,
   /** The sheet in which an answer is typed. */
   rule: '#ccc',
   field: '#f1f1f1',

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { Layer } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { PYIMEManager } from './PYIMEManager';
@@ -32,6 +34,28 @@ test.each([
   fireEvent.click(word);
   expect(onChangeText).toHaveBeenLastCalledWith('你好');
   if (!('value' in props)) expect(field.value).toBe('你好');
+});
+
+function CodeInLayer() {
+  const [code, setCode] = useState('1256');
+  return (
+    <Layer visible label="code" onBack={() => {}}>
+      <TextInput value={code} onChangeText={(text) => setCode(text.slice(0, 6))} />
+    </Layer>
+  );
+}
+
+test('in a layer, too, the caret stays where one types, and the owner has the last word', () => {
+  render(<CodeInLayer />, { wrapper: RootHost });
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  const typeAt = (caret: number, text: string) => {
+    field.setRangeText(text, caret, caret, 'end');
+    fireEvent.input(field);
+  };
+  typeAt(2, '34');
+  expect([field.value, field.selectionStart]).toEqual(['123456', 4]);
+  typeAt(6, '7');
+  expect(field.value).toBe('123456');
 });
 
 test('letters that a word doesn’t stand for stay, and lead on', async () => {

@@ -51,13 +51,19 @@ export function TextInput({
 
   // It holds its text itself, so that a picked word can be put into a field without a `value`, too.
   const [ownText, setOwnText] = useState(defaultValue);
-  const text = value ?? ownText;
+  /** What has just been typed. An owner whose field stands in a layer answers a step later, and has the last word. */
+  const [typed, setTyped] = useState<{ text: string }>();
+  useEffect(() => {
+    if (typed) setTyped(undefined);
+  }, [typed]);
+  const text = typed?.text ?? value ?? ownText;
   /** Where the caret belongs after a picked word. */
   const [caret, setCaret] = useState<number>();
   const change = (next: string) => {
     toastHost.typing();
     setCaret(undefined);
     setOwnText(next);
+    setTyped({ text: next });
     onChangeText?.(next);
   };
   const latest = useRef(change);
