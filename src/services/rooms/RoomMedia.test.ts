@@ -4,7 +4,7 @@ import { rtc } from '#/platform/rtc';
 import type { RtcEngine } from '#/platform/rtc/types';
 import { MediaConfig } from './MediaConfig';
 import { MediaPermissions } from './MediaPermissions';
-import { RoomMedia } from './RoomMedia';
+import { RoomMedia, updateMic } from './RoomMedia';
 import { RoomService } from './RoomService';
 
 const { MIC_AUDIO_CLOSE, MIC_VIDEO_NOPERM } = RoomService;
@@ -108,5 +108,34 @@ test('a seat is tested once, and seen by the others only afterwards', async () =
   RoomService._stopVideo({ index: 2, state: 0 });
   expect(onTest.mock.lastCall).toEqual([false]);
   expect(told).toContain('no preview');
+  media.release();
+});
+
+test('others may switch a student off, but only he himself on', async () => {
+  const media = await enter(4);
+  const seat = { index: 2, userid: 'student', uin: 7, flags: 0, state: 1 };
+  /** As the room server does it, whoever asks. */
+  const change = (add_flags: number, del_flags: number) => {
+    const flags = ((RoomService.videos[2]?.flags ?? 0) & ~del_flags) | add_flags;
+    RoomService._startVideo({ ...seat, flags, update: true, add_flags, del_flags });
+  };
+  vi.spyOn(RoomService, 'updateMic').mockImplementation(({ add_flags, del_flags }) =>
+    change(add_flags, del_flags),
+  );
+  Object.assign(MediaPermissions, { microphone: true, camera: false });
+  MediaConfig.setAudioEnabled(true);
+  const isHeard = () => [
+    told.findLast((what) => what.startsWith('microphone')) === 'microphone true',
+    !((RoomService.videos[2]?.flags ?? 0) & MIC_AUDIO_CLOSE),
+  ];
+  RoomService._startVideo(seat);
+  media.handleMediaTestDone();
+  expect(isHeard()).toEqual([true, true]);
+  change(MIC_AUDIO_CLOSE, 0);
+  expect(isHeard()).toEqual([false, false]);
+  change(0, MIC_AUDIO_CLOSE);
+  expect(isHeard()).toEqual([false, false]);
+  updateMic(2, 0, MIC_AUDIO_CLOSE);
+  expect(isHeard()).toEqual([true, true]);
   media.release();
 });

@@ -32,13 +32,23 @@ function ownFlags() {
   );
 }
 
+const CLOSED = MIC_AUDIO_CLOSE | MIC_VIDEO_CLOSE;
+
+/** Which of one's own devices are off. The owner of a room may switch them off, but only oneself switches them on. */
+let off = CLOSED;
+
 /** Changes the flags of a seat. What goes wrong stands in the chat. */
-export const updateMic = (vindex: number, add_flags: number, del_flags: number) =>
+export const updateMic = (vindex: number, add_flags: number, del_flags: number) => {
+  const isOwn = RoomService.userVideo(RoomService.userid)?.index === vindex;
+  const opened = isOwn ? off & del_flags & ~add_flags : 0;
+  off &= ~opened;
   RoomService.updateMic({ vindex, add_flags, del_flags }, ({ error, message = '' }) => {
     if (!error) return;
+    off |= opened;
     Logger.log(`The seat stays as it was: ${message}`);
     RoomService.events.emit('error', message);
   });
+};
 
 /** Sound and picture of one visit to a room: everybody listens, and whoever has a seat is heard and seen. */
 export class RoomMedia {
@@ -123,10 +133,13 @@ export class RoomMedia {
     void this.room?.set(this.role, this.role === 'broadcaster' && !this.isTesting);
   }
 
-  /** The owner of a room may switch somebody else off. */
-  private takeSeatEvent = ({ userid, update, add_flags = 0, del_flags = 0 }: VideoSlot) => {
+  private takeSeatEvent = ({ userid, index, update, add_flags = 0, del_flags = 0 }: VideoSlot) => {
     if (update && userid === RoomService.userid) {
-      const changed = add_flags | del_flags;
+      const foreign = off & del_flags & ~add_flags;
+      off |= add_flags & CLOSED;
+      // The others are told that it stays off.
+      if (foreign) updateMic(index, foreign, 0);
+      const changed = (add_flags | del_flags) & ~foreign;
       if (changed & MIC_AUDIO_CLOSE) this.switchAudio(!(add_flags & MIC_AUDIO_CLOSE));
       if (changed & MIC_VIDEO_CLOSE) this.switchVideo(!(add_flags & MIC_VIDEO_CLOSE));
     }
@@ -146,6 +159,7 @@ export class RoomMedia {
     }
     this.run((engine) => engine.setClientRole(role));
     if (isSeated) {
+      off = CLOSED;
       this.setTesting(true);
       this.takeSwitches();
       this.run((engine) => engine.startPreview());
