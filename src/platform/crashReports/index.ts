@@ -1,3 +1,4 @@
+import type { Breadcrumb } from '@sentry/react-native';
 import { Component } from 'react';
 
 import { Logger } from '#/common/Logger';
@@ -8,6 +9,16 @@ type Kit = typeof import('@sentry/react-native');
 /** The vendor's kit is a third of the browser's bundle: only an app that has somewhere to report to reads it. */
 let kit: Promise<Kit> | undefined;
 
+/** What follows an address may be a token. */
+const withoutQuery = (address?: string) => address?.replace(/[?#].*/s, '');
+
+/** The calls and pages that led to an error. Phones name the query of a call once more, on its own. */
+function withoutQueries(step: Breadcrumb): Breadcrumb {
+  const { 'http.query': _query, 'http.fragment': _fragment, ...data } = step.data ?? {};
+  for (const name of ['url', 'from', 'to']) if (name in data) data[name] = withoutQuery(String(data[name]));
+  return { ...step, data };
+}
+
 const use = (work: (kit: Kit) => void) => void kit?.then(work).catch(Logger.log);
 
 export const crashReports = {
@@ -17,7 +28,16 @@ export const crashReports = {
     use(({ init }) =>
       init({
         dsn: address,
-        beforeSend: (event) => ({ ...event, contexts: { ...event.contexts, ...sections() } }),
+        beforeBreadcrumb: withoutQueries,
+        beforeSend: ({ request, ...event }) => {
+          const { Referer: _pageBefore, ...headers } = request?.headers ?? {};
+          return {
+            ...event,
+            breadcrumbs: event.breadcrumbs?.map(withoutQueries),
+            request: request && { ...request, headers, url: withoutQuery(request.url) },
+            contexts: { ...event.contexts, ...sections() },
+          };
+        },
       }),
     );
   },
