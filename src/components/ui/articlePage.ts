@@ -6,6 +6,9 @@ thead th { border-collapse: collapse; border: 1px solid #f5f5f5; padding: 3px 0;
   text-align: center; color: #333333 }
 td { border: 1px solid #f5f5f5; padding: 2px }`;
 
+/** A tag of an article that tells of its page could lead to another one. This one does nothing, and isn't seen. */
+const withoutMeta = (html: string) => html.replace(/<meta\b/gi, '<wbr');
+
 /**
  * The page around an article's HTML. It forbids the scripts of the article, whoever wrote or pasted them; what the app
  * itself lets run in the page isn't touched by that.
@@ -13,11 +16,11 @@ td { border: 1px solid #f5f5f5; padding: 2px }`;
 export const autoWidthHtmlFN = (html: string, css?: string) => `<!doctype html>
 <html lang="zh-Hans">
 <head>
-<meta http-equiv="Content-Security-Policy" content="script-src 'none'">
+<meta http-equiv="Content-Security-Policy" content="script-src 'none'; frame-src 'none'; form-action 'none'">
 <meta name="viewport" content="initial-scale=1.0, user-scalable=no">
 <style>${css || defaultCss}</style>
 </head>
-<body>${html}</body>
+<body>${withoutMeta(html)}</body>
 </html>`;
 
 /**
