@@ -297,7 +297,8 @@ const sendPage = (app: string, path: string, request: IncomingMessage, response:
 export const startSandbox = async (port = 0, app = 'dist'): Promise<Sandbox> => {
   const server = createServer();
   await new Promise<void>((done, fail) => {
-    server.once('error', fail).listen(port, done);
+    // Nobody else in the network may ask it: it hears what people say into their microphones.
+    server.once('error', fail).listen(port, 'localhost', done);
   });
   return new SandboxServer(server, app) as Sandbox;
 };

@@ -3,16 +3,17 @@ import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 import { runnerImport } from 'vite';
 
-const free = (port) =>
+/** Asks where the port will be used: some systems let others have it elsewhere. */
+const free = (port, host) =>
   new Promise((done) => {
     const probe = createServer()
-      .once('error', () => done(free(port + 1)))
-      .listen(port, () => probe.close(() => done(port)));
+      .once('error', () => done(free(port + 1, host)))
+      .listen({ port, host }, () => probe.close(() => done(port)));
   });
 
 const { module } = await runnerImport('./sandbox/server.ts');
 const appPort = await free(8081);
-const school = await module.startSandbox(await free(8090), `http://localhost:${appPort}`);
+const school = await module.startSandbox(await free(8090, 'localhost'), `http://localhost:${appPort}`);
 const { url } = school;
 
 // Whoever tries the app finds all kinds of exercise among the new homework, the easiest on top.
