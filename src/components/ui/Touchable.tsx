@@ -46,10 +46,21 @@ function useLongPress(onLongPress: TouchableProps['onLongPress']) {
   };
 }
 
+/** The space bar chooses what can be chosen. The toolkit's browser form does so for buttons only. */
+function pressBySpace(event: KeyboardEvent) {
+  const pressed = event.currentTarget as HTMLElement;
+  if (event.key !== ' ' || event.repeat || !pressed.matches('[role=radio],[role=checkbox],[role=tab]'))
+    return;
+  event.preventDefault();
+  pressed.click();
+}
+const keys = system.isBrowser ? ({ onKeyDown: pressBySpace } as object) : undefined;
+
 /** Anything that is pressed: it turns paler under the finger, and stays pale while it can't be pressed, unless it is busy. */
 export const Touchable = ({ style, children, ...props }: TouchableProps) => (
   <Pressable
     accessibilityRole="button"
+    {...keys}
     {...props}
     {...useLongPress(props.onLongPress)}
     disabled={useContext(Covered) || props.disabled}

@@ -23,9 +23,9 @@ export const colors = {
   referenceGround: '#edf6ed',
 
   /** What says what to do, and what explains. */
-  task: '#a7a7a7',
-  explanation: '#a0a0a0',
-  gloss: '#b1b1b1',
+  task: AppColors.textQuiet,
+  explanation: AppColors.textQuiet,
+  gloss: AppColors.textQuiet,
   /** What a card is about, where its examples have it. */
   subject: 'red',
   exampleFrame: '#e0e0e0',

@@ -68,7 +68,7 @@ test('POMX1: the last right line hands in; a pair of two rows counts once, a cel
   ];
   const answer = { randomPhraseArray: [['妈妈'], ['早上', '晚上'], ['茶', '水']], lines };
   expect(unit.reported).toEqual([{ score: 1, answer }]);
-  expect(screen.getByRole('radio', { name: '水, joined with 早上' })).toBeTruthy();
+  expect(screen.getByRole('radio', { name: '水, joined with 早上, Right' })).toBeTruthy();
 });
 
 test('POMX2: a word fits either of its pictures, and wrong tries leave no trace', () => {

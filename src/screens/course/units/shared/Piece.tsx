@@ -8,7 +8,7 @@ import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
 import type { Mark } from '../base/BaseUnit';
 import { colors } from '../colors';
 import { useFadeIn } from './movements';
-import { Sign, type SignPlace } from './Sign';
+import { nameOf, Sign, type SignPlace } from './Sign';
 
 /** The colour of what is written on a piece. */
 export type Ink = Pick<TextStyle, 'color'>;
@@ -32,8 +32,14 @@ export const INKS: Record<Mark, Ink> = {
 /** Something that is pressed to answer. It is pressed as a whole: words on it open no dictionary. */
 export function Piece({ mark, sign = 'corner', keepsGround = false, style, children, ...props }: PieceProps) {
   const { settled, opacity } = useFadeIn(mark);
+  // A name of its own hides that of the tick or the cross.
+  const name = props.accessibilityLabel;
   return (
-    <Touchable {...props} style={[styles.piece, style, settled && lookOf(settled, keepsGround)]}>
+    <Touchable
+      {...props}
+      accessibilityLabel={name && mark && mark !== 'picked' ? `${name}, ${nameOf(mark)}` : name}
+      style={[styles.piece, style, settled && lookOf(settled, keepsGround)]}
+    >
       {mark && mark !== settled && (
         <Animated.View
           style={[

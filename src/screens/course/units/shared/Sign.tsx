@@ -11,6 +11,9 @@ const kinds = {
   no: { icon: 'close', color: AppColors.ground.danger, label: 'wrong' },
 } as const;
 
+/** What it says aloud. */
+export const nameOf = (mark: 'yes' | 'no') => t(kinds[mark].label);
+
 /** On the upper right corner of what it judges, on the lower one where pinyin stands above, or within a row at its end. */
 export type SignPlace = 'corner' | 'foot' | 'end';
 
