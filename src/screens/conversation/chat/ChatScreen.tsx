@@ -23,7 +23,7 @@ import { clipboard } from '#/platform/clipboard';
 import { keyboard } from '#/platform/keyboard';
 import { SafeAreaView } from '#/platform/safeArea';
 import { withoutLastCharacter } from '../common/EmojiHelper';
-import { NO_SUBJECT } from '../common/members';
+import { isSame, NO_SUBJECT } from '../common/members';
 import { textOf } from '../common/readMessage';
 import { SignalrHelper } from '../common/SignalrHelper';
 import { firstMessageOf } from '../common/types';
@@ -84,7 +84,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
 
   override get actionHandlers() {
     const isHere = ({ conversationId }: { conversationId?: string }) =>
-      conversationId === this.conversationId;
+      isSame(conversationId, this.conversationId);
     return {
       ...on(loadScreenView, {}),
       ...on(loadViewModel, { error: tell }),
@@ -183,7 +183,8 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
 
   /** A tapped notice leads here while a chat is open: to another conversation, or to what is new in this one. */
   private takeParams() {
-    if (this.params.conversationId && this.params.conversationId === this.conversationId) this.loadMessages();
+    const { conversationId } = this.params;
+    if (conversationId && isSame(conversationId, this.conversationId)) this.loadMessages();
     else this.begin();
   }
 

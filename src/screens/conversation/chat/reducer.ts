@@ -5,7 +5,7 @@ import { defineScreen } from '#/store/defineScreen';
 import type { DoneOf } from '#/store/step';
 import type { AppThunk } from '#/store/types';
 import { ConversationApi, type CreatedConversation } from '../common/ConversationApi';
-import { withMembers, withoutMember } from '../common/members';
+import { isSame, withMembers, withoutMember } from '../common/members';
 import type { ChatDayGroup, ChatViewModel, HubMessage, HubRemoval, HubTyping } from '../common/types';
 import { memberSteps } from '../steps';
 import { addEarlier, addLatest, dayOf, keepEarlier, oldestOf, removeMessage } from './messages';
@@ -42,7 +42,7 @@ const change = (
   { viewModel }: State,
   conversationId: string | undefined,
   changes: (chat: ChatViewModel) => ChatViewModel,
-) => (viewModel && viewModel.id === conversationId ? { viewModel: changes(viewModel) } : {});
+) => (viewModel && isSame(viewModel.id, conversationId) ? { viewModel: changes(viewModel) } : {});
 
 /** Adds what has just been said, if it belongs to the conversation that is shown. */
 const add = (state: State, conversationId: string, day: ChatDayGroup) =>
@@ -53,7 +53,8 @@ const add = (state: State, conversationId: string, day: ChatDayGroup) =>
       }
     : {};
 
-const isShown = (state: State, { conversationId }: InConversation) => state.conversationId === conversationId;
+const isShown = (state: State, { conversationId }: InConversation) =>
+  isSame(state.conversationId, conversationId);
 
 const KEY = NamespaceRegistry.screens.conversation.chat;
 
@@ -134,7 +135,9 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
     /** With an empty text nobody types any more. */
     updateReceiveTypingIndicatorSuccess: ({ viewModel, typingName }, { data }: { data: HubTyping | '' }) => ({
       typingName:
-        data && viewModel?.id === data.conversationId && typingName === '' ? (data.fromUserName ?? '') : '',
+        data && isSame(viewModel?.id, data.conversationId) && typingName === ''
+          ? (data.fromUserName ?? '')
+          : '',
     }),
   },
   hears: {
@@ -181,7 +184,7 @@ function updateReceiveAddMessagesSuccess(data: HubMessage): AppThunk {
     dispatch({ type: HUB_EVENTS.added, data });
     const shown = getState().screens[KEY] as State | undefined;
     const { conversationId } = data;
-    if (shown?.viewModel?.id === conversationId)
+    if (isSame(shown?.viewModel?.id, conversationId))
       dispatch(chat.Actions.updateLastViewDateAsync({ conversationId }));
   };
 }

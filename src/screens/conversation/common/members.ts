@@ -10,7 +10,7 @@ export const shownSubject = (subject: string | undefined) =>
   !subject || subject === NO_SUBJECT ? t('screens.conversation.chat:subject') : subject;
 
 /** Ids come as texts and as numbers. */
-const isSame = (a: unknown, b: unknown) => String(a) === String(b);
+export const isSame = (a: unknown, b: unknown) => String(a) === String(b);
 
 /** Adds those who aren't there yet. The user is always there, whether listed or not. */
 export function withMembers(members: Participant[], added: Person[], userId: string | null): Participant[] {

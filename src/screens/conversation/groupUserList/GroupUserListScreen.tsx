@@ -21,7 +21,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { Icon } from '#/platform/icons';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { MemberCell, memberCell, memberGrid } from '../common/MemberCell';
-import { shownSubject } from '../common/members';
+import { isSame, shownSubject } from '../common/members';
 import type { Participant } from '../common/types';
 import type { ConversationItem } from '../list/ConversationListApi';
 import type { conversationList } from '../list/reducer';
@@ -69,7 +69,7 @@ class GroupUserListScreenView extends BaseAuthorizedScreen<Props, { isShowAllUse
     const { rows, localState } = this.props;
     const { conversationId } = this.params;
     const { subject, avatars, participantsList } = localState.viewModel ?? {};
-    const row = rows?.find((item) => item.conversationId === conversationId);
+    const row = rows?.find((item) => isSame(item.conversationId, conversationId));
     NavigationService.navigateToPage(this, conversation.addMember, {
       conversationId,
       subject,

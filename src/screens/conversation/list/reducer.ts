@@ -3,7 +3,7 @@ import { defineScreen } from '#/store/defineScreen';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import type { DoneOf } from '#/store/step';
 import { chat, HUB_EVENTS } from '../chat/reducer';
-import { NO_SUBJECT, withMembers, withoutMember } from '../common/members';
+import { isSame, NO_SUBJECT, withMembers, withoutMember } from '../common/members';
 import { longDate, shortTime } from '../common/times';
 import { firstMessageOf, type HubMessage, type Participant } from '../common/types';
 import { memberSteps } from '../steps';
@@ -37,7 +37,7 @@ function change(
   changes: (item: ConversationItem) => Partial<ConversationItem> | null,
   goesFirst = false,
 ): Partial<State> {
-  const item = viewModel?.conversationsList.find(({ conversationId }) => conversationId === id);
+  const item = viewModel?.conversationsList.find(({ conversationId }) => isSame(conversationId, id));
   if (!viewModel || !item) return {};
   const { conversationsList: all, conversationsCount } = viewModel;
   const changed = changes(item);
@@ -77,7 +77,9 @@ function takeMessage(state: State, { data }: { data: HubMessage }): Partial<Stat
   const heard = [...state.heard, messageId].slice(-REMEMBERED);
   const latest = { lastestMessage: message, updatedDate: shortTime(createdOn.dateTime) };
   const isOwn = isFromOthers === false;
-  const isListed = state.viewModel.conversationsList.some((item) => item.conversationId === conversationId);
+  const isListed = state.viewModel.conversationsList.some((item) =>
+    isSame(item.conversationId, conversationId),
+  );
   const one = isOwn ? 0 : 1;
   const changes = isListed
     ? change(
