@@ -62,5 +62,5 @@ test('a download reports its way; a refused one names the status and leaves the 
   } finally {
     server.close().closeAllConnections();
   }
-  await expect(files.download(`${base}/package`, path)).rejects.toMatchObject({ status: undefined });
+  await expect(files.download(`${base}/package`, path)).rejects.toMatchObject({ status: 0 });
 });

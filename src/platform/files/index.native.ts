@@ -37,8 +37,9 @@ const move = async (from: string, to: string) => {
 /** The library tells the status in its message only. */
 const failure = (error: unknown): Error & DownloadFailure => {
   const message = messageOf(error);
-  const status = /HTTP (\d{3})/.exec(message)?.[1];
-  return Object.assign(new Error(message), status && { status: Number(status) });
+  const status = /HTTP (\d{3})/.exec(message)?.[1] ?? 0;
+  const isFull = /\b(no|enough) space\b/i.test(message);
+  return Object.assign(new Error(message), !isFull && { status: Number(status) });
 };
 
 export const files = {

@@ -152,15 +152,17 @@ export const files = {
     );
   },
   download: async (url, path, { headers, onProgress } = {}) => {
-    const response = await fetch(url, { headers }).catch((error) => {
-      throw failure(String(error));
-    });
+    const unreached = (error: unknown) => {
+      throw failure(String(error), 0);
+    };
+    const response = await fetch(url, { headers }).catch(unreached);
     if (!response.ok) throw failure(`HTTP ${response.status}`, response.status);
     const total = Number(response.headers.get('content-length'));
     const parts: Uint8Array<ArrayBuffer>[] = [];
     let written = 0;
     const reader = response.body?.getReader();
-    for (let next = await reader?.read(); next && !next.done; next = await reader?.read()) {
+    const read = () => reader?.read().catch(unreached);
+    for (let next = await read(); next && !next.done; next = await read()) {
       parts.push(next.value);
       written += next.value.length;
       onProgress?.({ written, total });

@@ -6,7 +6,7 @@ type DownloadOptions = {
   onProgress?: (progress: { written: number; total: number }) => void;
 };
 
-/** What a failed download rejects with; without a `status` the server wasn't reached. */
+/** What a failed download rejects with. The `status` is 0 if the server wasn't reached; a full device has none. */
 export type DownloadFailure = { status?: number; message: string };
 
 /** The app's own files. Paths are absolute and begin with `documentsPath`; folders on the way are made when missing. */

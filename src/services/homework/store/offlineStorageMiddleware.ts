@@ -1,5 +1,6 @@
 import type { Middleware, UnknownAction } from 'redux';
 
+import { SessionActionTypes } from '#/store/session/actionTypes';
 import type { AppDispatch, RootState } from '#/store/types';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { offlineDocument } from './offlineDocument';
@@ -27,6 +28,9 @@ export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDis
     }
     if (type === Types.LOAD_STORAGE_SUCCESS || (type === Types.CHANGE_USER && data))
       void dispatch(OfflineStorageThunks.restoreLostTasks());
+    // What the line has kept from coming is fetched as soon as there is one again.
+    if (type === SessionActionTypes.CONNECTION_CHANGED && data && before.undoneHomeworkList.length > 0)
+      void dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
     void offlineDocument.changeUser(dispatch, getState);
     return result;
   };
