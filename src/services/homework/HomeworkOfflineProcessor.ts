@@ -248,6 +248,7 @@ const getRecordConfig = inBothForms(
     ends,
     send: UserSettingApi.getRecordConfig,
     wait: () => ({ answer: OfflineStorageHelper.getRecordSetting() }),
+    outlastsFailure: true,
   }),
   always,
 );

@@ -1,6 +1,9 @@
+import type { ApiError } from '#/common/callbacks';
+import { rest } from '#/common/utils/waiting';
 import { showAlert } from '#/platform/alert';
 import { appLife } from '#/platform/appLife';
 import { permissions } from '#/platform/permissions';
+import { isUnanswered } from '#/services/apiClient/answers';
 import { t } from '#/translations';
 import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish } from './speechServices';
@@ -16,6 +19,9 @@ export type SpeechOptions = ServiceWish & {
 };
 
 const text = (key: string) => t(`${i18nKey}:${key}`);
+
+/** To record, nobody needs a token. Who can't be reached in this time hasn't refused it. */
+const PATIENCE = 3000;
 
 let latest: object | undefined;
 
@@ -46,7 +52,10 @@ export function getReady(options: SpeechOptions): () => void {
         return;
       }
       const { token } = findService(options);
-      if (isOpen && token) await speechTokens.getGoodToken(token);
+      if (isOpen && token)
+        await Promise.race([speechTokens.getGoodToken(token), rest(PATIENCE)]).catch((error: ApiError) => {
+          if (!isUnanswered(error)) throw error;
+        });
       if (isOpen) options.onReady?.();
     } catch {
       if (isSeen()) options.initFailCallback?.('', text('InitError'), text('Return'));

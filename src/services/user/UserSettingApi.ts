@@ -42,8 +42,8 @@ export const UserSettingApi = {
     ApiClient.forcePost('/mobile/me/usersetting/setrecordconfig', options, onSuccess, onFailure);
   },
   /** Never from the cache: old settings would hold again. */
-  getRecordConfig(onSuccess?: OnSuccess<RecordSetting>, onFailure?: OnFailure) {
-    ApiClient.forcePost('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure);
+  getRecordConfig(onSuccess?: OnSuccess<RecordSetting>, onFailure?: OnFailure, timeout?: number) {
+    ApiClient.forcePost('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure, { timeout });
   },
   /** Somebody who registers has no account yet and sends a photo all the same. */
   postPhotoToServer(photo: FilePart, onSuccess?: OnSuccess<StoredPhoto>, onFailure?: OnFailure) {
