@@ -41,7 +41,11 @@ export const reviewUnit = defineScreen(NamespaceRegistry.screens.homework.review
       }),
       success: (state, _, { userHomeworkUnitId }) =>
         changeUnits(state, [userHomeworkUnitId], () => ({ reportResultDone: true })),
-      failure: (state, _: ApiError, { userHomeworkUnitId }: Review) => undoUnits(state, [userHomeworkUnitId]),
+      // "Continue" sends it again: not every exercise can be answered twice.
+      failure: (state, _: ApiError, { userHomeworkUnitId, result }: Review) => ({
+        ...undoUnits(state, [userHomeworkUnitId]),
+        draft: result,
+      }),
     },
   },
   changes: {
