@@ -118,9 +118,21 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     else this.onBack?.();
   };
 
+  private due: (() => void) | undefined;
+
+  /** For what leads away. Something may lie over the screen, such as a chat that a notice has opened: that stays. */
+  protected onceSeen(act: () => void) {
+    if (this.props.navigation.isShown) act();
+    else this.due = act;
+  }
+
   override componentDidUpdate(previous: P, previousState?: unknown) {
     super.componentDidUpdate(previous, previousState);
     this.componentHandleCallUp(previous, this.props, false);
+    const { due } = this;
+    if (!due || !this.props.navigation.isShown) return;
+    this.due = undefined;
+    due();
   }
 
   /** Any answer may announce a newer version of the app. */

@@ -61,8 +61,10 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
       ...on(removeMember, {
         done: ({ conversationId, isCurUser }) => {
           if (!conversationId || !isCurUser) return;
-          NavigationService.navigateByAction(this, NavigationActionKind.RESET, navigators.main);
-          NavigationService.navigateToPage(this, screens.conversation.list);
+          this.onceSeen(() => {
+            NavigationService.navigateByAction(this, NavigationActionKind.RESET, navigators.main);
+            NavigationService.navigateToPage(this, screens.conversation.list);
+          });
         },
         error: tell,
       }),

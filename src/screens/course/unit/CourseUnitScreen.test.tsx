@@ -145,6 +145,17 @@ test.each([
   expect(left).toHaveBeenCalledOnce();
 });
 
+test('a task that ends below a chat is left once the chat has been', async () => {
+  const { cover, settle, left } = await open([unit('A')]);
+  answer({ score: 1 });
+  press('Continue');
+  await cover(true);
+  await settle();
+  expect([isThere(END), left.mock.calls.length]).toEqual([false, 0]);
+  await cover(false);
+  expect([isThere(END), left.mock.calls.length]).toEqual([true, 1]);
+});
+
 test('the back key asks as soon as something would be lost', async () => {
   const { screen: runner, left } = await open([unit('A'), unit('B')]);
   act(() => runner.onBack());

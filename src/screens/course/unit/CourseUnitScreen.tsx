@@ -22,10 +22,11 @@ class CourseUnitScreenView extends BasePagesScreen<PropsOf<typeof courseUnit>> {
 
   override get actionHandlers() {
     return on(completeStudyTask, {
-      done: () => {
-        showAlert('', this.props.t('endOfTaskAlert'));
-        NavigationService.goBack();
-      },
+      done: () =>
+        this.onceSeen(() => {
+          showAlert('', this.props.t('endOfTaskAlert'));
+          NavigationService.goBack();
+        }),
       error: ({ error }) => this.displayError(error),
     });
   }

@@ -16,7 +16,7 @@ class AddStudyPlanScreenView extends BaseAuthorizedScreen<PropsOf<typeof addStud
     return on(saveStudyPlan, {
       done: () => {
         const { refresh } = this.params;
-        NavigationService.goBack();
+        this.onceSeen(NavigationService.goBack);
         refresh?.();
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'saveStudyPlanFailure'),

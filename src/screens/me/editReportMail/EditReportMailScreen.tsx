@@ -29,7 +29,7 @@ class EditReportMailScreenView extends BaseAuthorizedScreen<
     return on(saveReportMail, {
       done: () => {
         const { refresh } = this.params;
-        leave();
+        this.onceSeen(leave);
         refresh?.();
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'saveReportMailFailure'),

@@ -19,7 +19,7 @@ class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof f
     return on(saveFeedbackSuggestion, {
       done: () => {
         ToastHelper.success(this.props.t('successSubmit'));
-        leave();
+        this.onceSeen(leave);
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'saveFeedbackSuggestionFailure'),
     });

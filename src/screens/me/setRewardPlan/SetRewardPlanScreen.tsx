@@ -19,7 +19,7 @@ class SetRewardPlanScreenView extends BaseAuthorizedScreen<PropsOf<typeof setRew
     return on(saveRewardPlan, {
       done: () => {
         const { refresh } = this.params;
-        leave();
+        this.onceSeen(leave);
         refresh?.();
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'saveRewardPlanFailure'),

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
+import { getFullName } from '#/common/utils/users';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import { RefreshableScreen } from '#/components/base/RefreshableScreen';
@@ -21,6 +22,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import type { Destination } from '#/navigation/params';
 import { Icon } from '#/platform/icons';
 import { locale } from '#/platform/locale';
+import { study } from '#/services/study/steps';
 import { NO_STUDY_PLAN } from '#/services/study/types';
 import { colors } from '../colors';
 import { wayToTask } from '../wayToTask';
@@ -29,6 +31,7 @@ import { memberHome } from './reducer';
 
 const { course, me, member, review } = NamespaceRegistry.screens;
 const { loadScreenView } = memberHome.steps;
+const { completeReview } = study;
 
 type Props = PropsOf<typeof memberHome> & { user: Person | null };
 type Person = { firstName?: string; lastName?: string; photo?: string; icon?: UserIcon | null };
@@ -45,13 +48,19 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
   }
 
   override get actionHandlers() {
-    return on(loadScreenView, {
-      error: ({ error }) => {
-        if (error.code !== NO_STUDY_PLAN) return;
-        ToastHelper.success({ text: this.props.t('pleaseAddStudyPlan'), position: 'top', duration: 5_000 });
-        NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: () => this._onRefresh() });
-      },
-    });
+    return {
+      ...on(loadScreenView, {
+        error: ({ error }) => {
+          if (error.code !== NO_STUDY_PLAN) return;
+          ToastHelper.success({ text: this.props.t('pleaseAddStudyPlan'), position: 'top', duration: 5_000 });
+          NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: () => this._onRefresh() });
+        },
+      }),
+      // Who has left the review by then wouldn't hear that it doesn't count.
+      ...on(completeReview, {
+        error: ({ error }) => this.props.navigation.isShown && this.displayError(error),
+      }),
+    };
   }
 
   /** Who comes back from a study task gets the next one. */
@@ -86,7 +95,7 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
         <Avatar size={48} icon={icon ?? { photo }} />
         <View style={styles.book}>
           <Text look="title" numberOfLines={1}>
-            {[firstName, lastName].filter(Boolean).join(' ')}
+            {getFullName({ firstName, lastName })}
           </Text>
           {courseTitle ? (
             <>

@@ -17,6 +17,7 @@ export const memberHome = defineScreen(NamespaceRegistry.screens.member.default,
       success: (_, { statisticsVo }) => ({ statisticsVo: statisticsVo ?? null }),
     },
   },
+  follows: [study.completeReview],
   hears: Object.fromEntries(
     Object.values(study).map(({ SUCCESS }) => [SUCCESS, () => ({ isOutdated: true })]),
   ),

@@ -35,7 +35,10 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
   }
 
   override get actionHandlers() {
-    return on(completeTest, { done: this.openResult, error: ({ error }) => this.displayError(error) });
+    return on(completeTest, {
+      done: () => this.onceSeen(this.openResult),
+      error: ({ error }) => this.displayError(error),
+    });
   }
 
   /** The test is gone before its result is there: no way leads back to it. */

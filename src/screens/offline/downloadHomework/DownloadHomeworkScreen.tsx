@@ -55,7 +55,7 @@ class DownloadHomeworkScreenView extends BaseAuthorizedScreen<Props, State> {
     clearTimeout(this.leaving);
   }
 
-  private openList = () => NavigationService.navigateToPage(this, offline.homeworkList);
+  private openList = () => this.onceSeen(() => NavigationService.navigateToPage(this, offline.homeworkList));
 
   private download(top: number) {
     this.setState({ done: 0, total: 0 });

@@ -18,6 +18,9 @@ export class RoomPageScreen<P extends Props, S = unknown> extends BaseAuthorized
 
   /** For the handlers of an editor, which closes once the room has taken the change. */
   closeAfter(step: Step) {
-    return on(step, { done: NavigationService.goBack, error: ({ error }) => this.displayError(error) });
+    return on(step, {
+      done: () => this.onceSeen(NavigationService.goBack),
+      error: ({ error }) => this.displayError(error),
+    });
   }
 }
