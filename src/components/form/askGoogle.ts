@@ -14,8 +14,9 @@ export async function askGoogle(t: (key: string) => string): Promise<string | nu
   try {
     return await socialKits.googleToken();
   } catch (error) {
-    const text = texts[(error as Partial<GoogleFailure>).code ?? ''];
-    ToastHelper.danger(text ? t(text) : t('somethingWrong') + messageOf(error));
+    // The kit may fail without an error.
+    const text = texts[(error as Partial<GoogleFailure> | undefined)?.code ?? ''];
+    ToastHelper.danger(text ? t(text) : t('somethingWrong') + (error ? messageOf(error) : ''));
     return undefined;
   }
 }
