@@ -4,6 +4,8 @@ export type ApiError = {
   message: string;
   trace?: { url?: string; params?: unknown };
   data?: unknown;
+  /** The answer's own, whatever its text names so; none when nobody has answered. */
+  status?: number | null;
   [field: string]: unknown;
 };
 

@@ -12,7 +12,9 @@ import { sessionDocument } from '#/store/session/sessionDocument';
 import { i18n } from '#/translations';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import { ApiClient } from './ApiClient';
+import { willPass } from './answers';
 import { FormBody } from './FormBody';
+import { type CallOptions, ONCE } from './types';
 
 const ECHO = '/sandbox/echo';
 const TOKEN = '/OAuth/Token.ashx';
@@ -24,8 +26,9 @@ const signIn = (userId: string) =>
     type: 'screens.account.login.adminLoginSuccess',
     data: { user: { id: userId }, authorization: sandbox.authorize(userId) },
   });
-const post = (fields: object, path = ECHO) =>
-  new Promise<unknown>((resolve, reject) => ApiClient.post(path, fields, resolve, reject));
+const post = (fields: object, path = ECHO, options?: CallOptions) =>
+  new Promise<unknown>((resolve, reject) => ApiClient.post(path, fields, resolve, reject, options));
+const postOnce = () => post({}, ECHO, ONCE);
 const failureOf = (call: Promise<unknown>) =>
   call.then(
     () => expect.fail('The call should have failed.'),
@@ -291,12 +294,25 @@ test.each([
   expect(await failure).toMatchObject(error);
 });
 
+test.each([
+  ['a hotel’s page', PAGE, 200, true],
+  ['a hotel’s page that lets nobody in', PAGE, 401, true],
+  ['a gateway with a code of its own', '{"isDone":false,"code":124}', 503, true],
+  ['a service that is asked too often', '{}', 429, true],
+  ['a refusal that looks like a lost line', '{"isDone":false,"code":-101,"status":503}', 200, false],
+  ['a service that lets nobody in', '{}', 401, false],
+  ['a call that the service doesn’t know', PAGE, 404, false],
+])('knows whether %s will pass', async (_, text, status, expected) => {
+  sandbox.intercept(ECHO, text, status);
+  expect(willPass(await failureOf(postOnce()))).toBe(expected);
+});
+
 test('a page in place of every answer doesn’t end the session, with or without a refresh token', async () => {
   sandbox.intercept('/*', PAGE, 403, 3);
-  await failureOf(post({}));
+  expect(await failureOf(postOnce())).toMatchObject({ code: -101 });
   expect(SessionHelper.get('userId')).toBe('student');
   StoreManager.getStore().dispatch(SessionActions.receiveRefreshedToken({ accessToken: 'a' }));
-  await failureOf(post({}));
+  await failureOf(postOnce());
   expect(SessionHelper.get('userId')).toBe('student');
 });
 

@@ -1,7 +1,6 @@
 import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
 import { messageOf } from '#/common/utils/errors';
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
-import { isRecord } from '#/common/utils/values';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -38,11 +37,13 @@ const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, mi
 
 /** A call that ended with the renewal of its token fails with what happened there. */
 function explainFailure({ response, renewal }: Outcome, { path, fields }: Call): ApiError {
-  const { data, problem } = renewal?.outcome === 'unanswered' ? renewal.response : response;
+  const { data, problem, status } = renewal?.outcome === 'unanswered' ? renewal.response : response;
   const body = convertSnakeCaseKeysToCamelCase(data);
-  return renewal?.outcome === 'unanswered' || renewal?.outcome === 'refused'
+  const isAboutToken = renewal?.outcome === 'unanswered' || renewal?.outcome === 'refused';
+  const error = isAboutToken
     ? formalizeError(body, problem, TOKEN_PATH)
     : formalizeError(body, problem, path, fields);
+  return { ...error, status };
 }
 
 /** The one way to the teaching service. */
@@ -147,13 +148,13 @@ class Client {
         if (isOfCurrentUser(call)) ({ response, renewal } = await this.connection.exchange(call));
       }
       if (!response.ok) {
-        this.endLostSession({ response, renewal });
+        this.endLostSession(renewal);
         onFailure(explainFailure({ response, renewal }, call));
         return;
       }
       const body = convertSnakeCaseKeysToCamelCase(response.data);
       const { isDone, data, cachedKey } = openEnvelope(body);
-      if (!isDone) onFailure(formalizeError(body, null, path, fields));
+      if (!isDone) onFailure({ ...formalizeError(body, null, path, fields), status: response.status });
       else if (isOfCurrentUser(call)) onSuccess(data, cachedKey);
     } catch (error) {
       onFailure(formalizeError(null, messageOf(error), path, fields));
@@ -161,10 +162,9 @@ class Client {
   }
 
   /** Without tokens that the service takes, the user has to sign in again. */
-  private endLostSession({ response, renewal }: Outcome) {
+  private endLostSession(renewal: Outcome['renewal']) {
     const isLost =
-      // A page with this status comes from somebody before the service.
-      (renewal?.outcome === 'impossible' && isRecord(response.data)) ||
+      renewal?.outcome === 'impossible' ||
       // Several calls may hear of the same refusal, and somebody may have signed in since.
       (renewal?.outcome === 'refused' &&
         renewal.refreshToken === SessionHelper.get('authorization')?.refreshToken);
@@ -202,7 +202,7 @@ class Client {
       if (isTransportProblem(response.problem)) onOffline({ ...response, data: body });
       else if (!response.ok) onFailure(explainFailure(outcome, call));
       else if (openEnvelope(body).isDone) onSuccess(openEnvelope(body).data);
-      else onFailure(formalizeError(body, null, path, fields));
+      else onFailure({ ...formalizeError(body, null, path, fields), status: response.status });
     } catch (error) {
       onOffline(formalizeError(null, messageOf(error), path, fields));
     }

@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import { isRecord } from '#/common/utils/values';
 import { within } from '#/common/utils/within';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { isEnvelope } from './answers';
@@ -30,6 +31,10 @@ type Watch = (answer: Promise<HttpResponse>) => Promise<HttpResponse>;
 /** So long a call that was refused with a new token, too, asks for no other one: it isn't about the token. */
 const REFUSAL_HOLDS = 5 * 60_000;
 
+/** Who isn't let in is told so in JSON. A page comes from somebody before the service, such as a hotel's network. */
+const isFromService = ({ status, data }: HttpResponse) =>
+  !(status === 401 || status === 403) || isRecord(data);
+
 export const isOfCurrentUser = ({ userId }: Call) => !userId || userId === SessionHelper.get('userId');
 
 /** Sends calls as the signed-in user, and keeps that user's token good. */
@@ -48,7 +53,15 @@ export class ServiceConnection {
   );
 
   /** Sends a call; when the service doesn't take the token, has it renewed and sends the call once more. */
-  async exchange(call: Call, watch: Watch = (answer) => answer): Promise<Outcome> {
+  async exchange(call: Call, watch?: Watch): Promise<Outcome> {
+    const outcome = await this.sendWithGoodToken(call, watch);
+    // A refusal of the token itself is the service's own word.
+    return isFromService(outcome.response) || outcome.renewal?.outcome === 'refused'
+      ? outcome
+      : { response: unanswered('CONNECTION_ERROR') };
+  }
+
+  private async sendWithGoodToken(call: Call, watch: Watch = (answer) => answer): Promise<Outcome> {
     const authorization = getAuthorization();
     const name = `${call.userId} ${call.path}`;
     const response = await watch(this.send(call, authorization));

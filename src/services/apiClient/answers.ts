@@ -1,7 +1,7 @@
 import type { ApiError } from '#/common/callbacks';
 import { isRecord } from '#/common/utils/values';
 import { t } from '#/translations';
-import type { TransportProblem } from './types';
+import type { HttpResponse, TransportProblem } from './types';
 
 const TRANSPORT_CODES: Record<TransportProblem, number> = {
   TIMEOUT_ERROR: -100,
@@ -12,8 +12,16 @@ const TRANSPORT_CODES: Record<TransportProblem, number> = {
 export const isTransportProblem = (problem: string | null): problem is TransportProblem =>
   problem !== null && Object.hasOwn(TRANSPORT_CODES, problem);
 
-/** Whether a call failed because the service wasn't reached. Nobody there has said no to it. */
-export const isUnanswered = ({ code }: ApiError): boolean => Object.values(TRANSPORT_CODES).includes(code);
+type Failure = Partial<Pick<HttpResponse, 'status' | 'problem'>> & { code?: unknown };
+
+/**
+ * Whether a failed call may well succeed another time: nobody has answered it, or a service that is busy or out of
+ * order. All else is the service's refusal, and asking again changes nothing.
+ */
+export function willPass({ status, problem, code }: Failure): boolean {
+  if (status) return status === 408 || status === 429 || status >= 500;
+  return Boolean(problem) || Object.values<unknown>(TRANSPORT_CODES).includes(code);
+}
 
 type Answer = { isDone: boolean; data?: unknown; cachedKey?: string };
 

@@ -5,7 +5,7 @@ import { getTimeZone } from '#/common/utils/language';
 import { convertToAbsoluteUrl } from '#/common/utils/urls';
 import type { FilePart } from '#/platform/formData/types';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { isUnanswered } from '#/services/apiClient/answers';
+import { willPass } from '#/services/apiClient/answers';
 import { FormBody } from '#/services/apiClient/FormBody';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
@@ -83,7 +83,7 @@ function inBothForms<Given extends unknown[]>(
       const userId = SessionHelper.get('userId') ?? undefined;
       const mayBePutAside = work.outlastsFailure && mayQueue();
       const fail = (error: ApiError) => {
-        if (mayBePutAside && isUnanswered(error)) queue(work, userId);
+        if (mayBePutAside && willPass(error)) queue(work, userId);
         else onFailure(error);
       };
       const obstacle = work.findObstacle?.();

@@ -1,7 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
-import { isUnanswered } from '#/services/apiClient/answers';
+import { willPass } from '#/services/apiClient/answers';
 import { shouldUseOnlineService } from '#/store/session/SessionHelper';
 import type { PackageAnswer } from './OfflineDataLoader';
 import { OfflineStorageHelper } from './store/OfflineStorageHelper';
@@ -21,7 +21,7 @@ export const HomeworkUnitApi = {
     const { userHomeworkId } = searchVO;
     const hasCopy = () => AppConfig.ENABLE_OFFLINE && !!OfflineStorageHelper.getHomework(userHomeworkId);
     const fail = (error: ApiError) => {
-      if (isUnanswered(error) && hasCopy())
+      if (willPass(error) && hasCopy())
         onSuccess(OfflineStorageHelper.buildLoadScreenViewOutVO(userHomeworkId));
       else onFailure(error);
     };

@@ -3,7 +3,7 @@ import { rest } from '#/common/utils/waiting';
 import { showAlert } from '#/platform/alert';
 import { appLife } from '#/platform/appLife';
 import { permissions } from '#/platform/permissions';
-import { isUnanswered } from '#/services/apiClient/answers';
+import { willPass } from '#/services/apiClient/answers';
 import { t } from '#/translations';
 import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish } from './speechServices';
@@ -54,7 +54,7 @@ export function getReady(options: SpeechOptions): () => void {
       const { token } = findService(options);
       if (isOpen && token)
         await Promise.race([speechTokens.getGoodToken(token), rest(PATIENCE)]).catch((error: ApiError) => {
-          if (!isUnanswered(error)) throw error;
+          if (!willPass(error)) throw error;
         });
       if (isOpen) options.onReady?.();
     } catch {

@@ -8,7 +8,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { isStarting } from '#/navigation/afterStart';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
-import { isUnanswered } from '#/services/apiClient/answers';
+import { willPass } from '#/services/apiClient/answers';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { AppLoadService } from './AppLoadService';
 import { canWorkOffline, readHomework, readSession, splash } from './reducer';
@@ -68,7 +68,7 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
    * system may see a network. The way back leads to "Reload".
    */
   private handleMissingSettings = ({ error }: { error: ApiError }) => {
-    if (!isUnanswered(error) || !canWorkOffline()) return this.displayError(error);
+    if (!willPass(error) || !canWorkOffline()) return this.displayError(error);
     this.props.connectionChanged(false);
     NavigationService.navigateToPage(this, screens.offline.home);
   };

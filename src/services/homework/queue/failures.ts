@@ -1,4 +1,6 @@
 import { CODES } from '#/common/Constants';
+import type { ApiError } from '#/common/callbacks';
+import { willPass } from '#/services/apiClient/answers';
 import { isEvaluation, isOfUnit } from './kinds';
 import type { TaskRecord } from './types';
 
@@ -35,16 +37,15 @@ const isFileMissing = (error: unknown): boolean =>
 export const isTimeout = (error: unknown): boolean =>
   (error as { problem?: string } | null)?.problem === 'TIMEOUT_ERROR';
 
-/** Statuses of a service that is busy, or out of reach behind somebody's sign-in page. */
-const PASSING_STATUSES: unknown[] = [401, 403, 408, 429];
-
-/** Whether a failed run says nothing about the work itself. The next ones may well succeed. */
+/**
+ * Whether a failed run says nothing about the work itself. Queued work also waits for its owner to be let in again: the
+ * next ones may well succeed.
+ */
 export function isPassingFailure(error: unknown): boolean {
-  const { code, status, problem, isOffline } = (error ?? {}) as Record<string, unknown>;
-  if (isOffline || isSetUpFailure(error)) return true;
-  if (code === CODES.BACKGROUND_TASK_NOT_READY) return true;
-  // Without a status the service wasn't reached; without a problem either, the call couldn't even be made.
-  return status ? Number(status) >= 500 || PASSING_STATUSES.includes(status) : !!problem;
+  const failure = (error ?? {}) as Partial<ApiError> & { isOffline?: boolean };
+  if (failure.isOffline || isSetUpFailure(error)) return true;
+  if ((failure.code as unknown) === CODES.BACKGROUND_TASK_NOT_READY) return true;
+  return failure.status === 401 || failure.status === 403 || willPass(failure);
 }
 
 /** Tries after which work counts as refused, and other homework no longer waits for it. */
