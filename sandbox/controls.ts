@@ -30,11 +30,7 @@ const matches = (pattern: string, path: string) =>
     ? path.toLowerCase().startsWith(pattern.slice(0, -1).toLowerCase())
     : path.toLowerCase() === pattern.toLowerCase();
 
-/**
- * What a test may do to the service, and ask it. In a browser test the same operations are
- * POST /sandbox/control with `{ "do": "refuse", "with": ["/some/path", { "code": 123 }] }`;
- * the answer is the operation's result as JSON, with the content of files in Base64.
- */
+/** What a test may do to the service, and ask it. */
 export class Controls {
   protected service!: Service;
   protected routes: Routes = {};

@@ -15,8 +15,9 @@ import type { SubjectControls } from './subjects';
 
 const TOKEN_PATH = '/oauth/token.ashx';
 const PUSH_PATH = '/sandbox/push';
-const CONTROL_PATH = '/sandbox/control';
-const OWN_PATHS = [TOKEN_PATH, PUSH_PATH, CONTROL_PATH];
+/** What the gallery shows. Controls have no address: any page that is open in the browser could call them. */
+const EXERCISES_PATH = '/sandbox/exercises';
+const OWN_PATHS = [TOKEN_PATH, PUSH_PATH, EXERCISES_PATH];
 
 /** The pages of the school's web site that the app links to. */
 const SITE: Record<string, string> = {
@@ -108,7 +109,6 @@ class SandboxServer extends Controls {
     response.setHeader('Connection', 'close');
     response.setHeader('Access-Control-Allow-Origin', '*');
     const path = pathOf(request);
-    const isControl = path === CONTROL_PATH;
     // Every call of the app says who makes it; a browser that opens a page or one of its files doesn't.
     const isPage =
       request.method === 'GET' &&
@@ -117,14 +117,14 @@ class SandboxServer extends Controls {
       !OWN_PATHS.includes(path.toLowerCase()) &&
       !findRoute(this.routes, path);
 
-    if (this.isStopped && !isControl && !isPage) return request.socket.destroy();
+    if (this.isStopped && !isPage) return request.socket.destroy();
     if (request.method === 'OPTIONS') {
       const asked = request.headers['access-control-request-headers'] ?? '*';
       response.setHeader('Access-Control-Allow-Headers', asked);
       response.setHeader('Access-Control-Allow-Methods', 'GET, POST');
       return response.writeHead(204).end();
     }
-    if (isControl) return this.#control(request, response);
+    if (path === EXERCISES_PATH) return send(response, 200, (this as unknown as Sandbox).exercises());
     if (path === PUSH_PATH)
       return this.service.push.listen(addressOf(request).searchParams.get('device') ?? '', response);
     if (isPage) return sendPage(this.#app, path, request, response);
@@ -222,16 +222,6 @@ class SandboxServer extends Controls {
       type === 'refresh_token' && typeof token === 'string' ? this.service.tokens.renew(token) : null;
     return renewed ? { status: 200, body: renewed } : { status: 400, body: { error: 'invalid_grant' } };
   }
-
-  async #control(request: IncomingMessage, response: ServerResponse) {
-    const { do: name, with: values = [] } = JSON.parse((await readRequest(request)).body);
-    const operation = this[name as keyof this];
-    if (name === 'constructor' || typeof operation !== 'function')
-      return send(response, 400, { message: `There is no control "${name}".` });
-    const result = await operation.apply(this, values);
-    response.writeHead(200, { 'Content-Type': 'application/json' });
-    response.end(JSON.stringify(result ?? null, filesAsText));
-  }
 }
 
 type Found = { route: Route; ids: Record<string, string> };
@@ -250,12 +240,6 @@ const findRoute = (routes: Routes, path: string): Found | undefined => {
   }
   return undefined;
 };
-
-/** Files stand in JSON as Base64. A buffer has turned itself into a record when it comes here. */
-const filesAsText = (_: string, value: unknown) =>
-  value !== null && typeof value === 'object' && 'type' in value && value.type === 'Buffer' && 'data' in value
-    ? Buffer.from(value.data as number[]).toString('base64')
-    : value;
 
 const send = (response: ServerResponse, status: number, body: unknown) => {
   response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8' });

@@ -24,10 +24,7 @@ type Exercise = {
 
 /** All that the sandbox has. Each item of a page counts as one. */
 async function listExercises(): Promise<Exercise[]> {
-  const answer = await fetch(`${AppConfig.APP_SERVICE_BASE}/sandbox/control`, {
-    method: 'POST',
-    body: JSON.stringify({ do: 'exercises' }),
-  });
+  const answer = await fetch(`${AppConfig.APP_SERVICE_BASE}/sandbox/exercises`);
   const exercises: Exercise[] = await answer.json();
   return exercises.flatMap(
     (exercise) =>
