@@ -124,7 +124,10 @@ class SandboxServer extends Controls {
       response.setHeader('Access-Control-Allow-Methods', 'GET, POST');
       return response.writeHead(204).end();
     }
-    if (path === EXERCISES_PATH) return send(response, 200, (this as unknown as Sandbox).exercises());
+    if (path === EXERCISES_PATH) {
+      response.writeHead(200, { 'Content-Type': TYPES['.json'] });
+      return response.end(JSON.stringify((this as unknown as Sandbox).exercises()));
+    }
     if (path === PUSH_PATH)
       return this.service.push.listen(addressOf(request).searchParams.get('device') ?? '', response);
     if (isPage) return sendPage(this.#app, path, request, response);

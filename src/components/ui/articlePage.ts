@@ -16,7 +16,7 @@ const withoutMeta = (html: string) => html.replace(/<meta\b/gi, '<wbr');
 export const autoWidthHtmlFN = (html: string, css?: string) => `<!doctype html>
 <html lang="zh-Hans">
 <head>
-<meta http-equiv="Content-Security-Policy" content="script-src 'none'; frame-src 'none'; form-action 'none'">
+<meta http-equiv="Content-Security-Policy" content="script-src 'none'; frame-src 'none'; object-src 'none'; form-action 'none'">
 <meta name="viewport" content="initial-scale=1.0, user-scalable=no">
 <style>${css || defaultCss}</style>
 </head>
