@@ -317,6 +317,17 @@ test('a page in place of every answer doesn’t end the session, with or without
 });
 
 test.each([
+  ['login_required', 403, 'student'],
+  ['login_required', 200, 'student'],
+  ['invalid_grant', 403, null],
+])('the error “%s” with status %i leaves %s signed in', async (error, status, userId) => {
+  sandbox.expireTokens();
+  sandbox.intercept(TOKEN, JSON.stringify({ error }), status);
+  expect(willPass(await failureOf(postOnce()))).toBe(userId !== null);
+  expect(SessionHelper.get('userId')).toBe(userId);
+});
+
+test.each([
   ['refuses the renewal', 'ends', () => sandbox.refuseRefresh(), null],
   ['is out of order', 'keeps', () => sandbox.refuseRefresh(1, 500), 'student'],
   ['can’t be reached', 'keeps', () => sandbox.cut(TOKEN), 'student'],

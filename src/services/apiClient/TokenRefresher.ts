@@ -7,9 +7,20 @@ import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { sessionDocument } from '#/store/session/sessionDocument';
 import type { Authorization } from '#/store/session/types';
+import { unanswered } from './request';
 import type { HttpResponse } from './types';
 
 export const TOKEN_PATH = '/OAuth/Token.ashx';
+
+/** All that a token service may say against a request (RFC 6749, 5.2). */
+const REFUSALS: unknown[] = [
+  'invalid_request',
+  'invalid_client',
+  'invalid_grant',
+  'unauthorized_client',
+  'unsupported_grant_type',
+  'invalid_scope',
+];
 
 /** Renewals in a row after which a call that is still refused has to fail. */
 const MOST_RENEWALS = 3;
@@ -64,6 +75,9 @@ export class TokenRefresher {
     // Only the service itself, which answers in JSON, can refuse.
     const isRefusal = isRecord(answer) && [400, 401, 403].includes(response.status ?? 0);
     if (!response.ok && !isRefusal) return { outcome: 'unanswered', response };
+    // The sign-in of a hotel's network may speak JSON, too.
+    if (answer?.error && !REFUSALS.includes(answer.error))
+      return { outcome: 'unanswered', response: unanswered('CONNECTION_ERROR') };
 
     if (isRefusal || !answer?.accessToken)
       return (await this.takeStoredTokens(refreshToken))
