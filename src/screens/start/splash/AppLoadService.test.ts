@@ -9,7 +9,7 @@ import { AppLoadService } from './AppLoadService';
 const defaults = { ...AppConfig };
 afterEach(() => void Object.assign(AppConfig, defaults));
 
-function load(answer: object) {
+function load(answer: object | null) {
   vi.spyOn(ApiClient, 'post').mockImplementation((_path, _fields, onSuccess) => onSuccess?.(answer));
   vi.spyOn(RegionDetector, 'initIsInChina').mockImplementation(() => {});
   const setBaseURL = vi.spyOn(ApiClient, 'setBaseURL').mockImplementation(() => {});
@@ -47,6 +47,7 @@ test.each([
     { regionServerSpeechRecognizeServiceType: -1, regionServerSpeechRecognizeUseProxyServer: null },
     { SPEECH_RECOGNIZE_SERVICE_TYPE: 3, SPEECH_RECOGNIZE_USE_PROXY_SERVER: undefined },
   ],
+  ['none at all', null, defaults],
   ['0 is one', { regionServerSpeechRecognizeServiceType: 0 }, { SPEECH_RECOGNIZE_SERVICE_TYPE: 0 }],
 ])('the service’s settings: %s', (_, answer, expected) => {
   const setBaseURL = load(answer);

@@ -69,7 +69,8 @@ export const AppLoadService = {
     ApiClient.post(
       '/app/load',
       {},
-      (answer: AppLoadResponse) => {
+      (given: AppLoadResponse | null) => {
+        const answer = given ?? {};
         applySettings(answer);
         prepareKits();
         // A start without an answer may have taken the network for lost.
