@@ -1,6 +1,7 @@
 import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { NavigationService } from '#/navigation/NavigationService';
 import { clipboard } from '#/platform/clipboard';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
@@ -198,6 +199,43 @@ test('another conversation begins the screen anew, whatever the first one still 
   await opened.changeParams({ conversationId: 'b' });
   expect(opened.asked(detail('b'))).toHaveLength(2);
   expect(opened.field().value).toBe('for b');
+});
+
+test('back leads to the conversation over which a notice has opened another, and each keeps its draft', async () => {
+  const goBack = vi.spyOn(NavigationService, 'goBack').mockReturnValue(undefined);
+  let create: (data: object) => void = () => {};
+  const opened = await openChat(
+    {
+      [CREATE]: () =>
+        new Promise((done) => {
+          create = done;
+        }),
+      [detail('new')]: viewOf('new', ['one']),
+      [detail('b')]: viewOf('b', ['b1']),
+    },
+    { members: [{ id: 'lin', fullName: 'Lin' }] },
+  );
+  const type = (value: string) => fireEvent.change(opened.field(), { target: { value } });
+  const back = async () => {
+    fireEvent.click(opened.getByLabelText('Back'));
+    await opened.settle();
+    return opened.field().value;
+  };
+  await opened.send('one');
+  type('for the new one');
+  await opened.changeParams({ conversationId: 'b' });
+  type('for b');
+  create({ conversationId: 'new', participantsCount: 2, messageVo: dayOf('today', ['one'], 'student') });
+  await opened.settle();
+  expect(await back()).toBe('for the new one');
+  expect(opened.texts()).toEqual(['one']);
+  // Who goes on to one that lies below returns to it.
+  await opened.changeParams({ conversationId: 'b' });
+  expect(opened.field().value).toBe('for b');
+  await opened.changeParams({ conversationId: 'new' });
+  expect(goBack).not.toHaveBeenCalled();
+  await back();
+  expect(goBack).toHaveBeenCalledTimes(1);
 });
 
 test('a message is copied as it reads, and only the own ones can be deleted', async () => {

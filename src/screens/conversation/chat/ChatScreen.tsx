@@ -19,9 +19,11 @@ import { Page } from '#/components/ui/Page';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
+import type { ParamsOf } from '#/navigation/params';
 import { clipboard } from '#/platform/clipboard';
 import { keyboard } from '#/platform/keyboard';
 import { SafeAreaView } from '#/platform/safeArea';
+import { drafts } from '../common/drafts';
 import { withoutLastCharacter } from '../common/EmojiHelper';
 import { isSame, NO_SUBJECT } from '../common/members';
 import { textOf } from '../common/readMessage';
@@ -52,7 +54,13 @@ const MORE = 10;
 
 /** How many messages are asked for at once. It grows with each older page, for all chats. */
 let pageSize = 15;
-let drafts = 0;
+let begun = 0;
+
+type Params = ParamsOf<typeof conversation.chat>;
+
+/** What a conversation's draft goes by. One that hasn't begun is known by its members. */
+const draftOf = ({ conversationId, members = [] }: Params) =>
+  conversationId ?? members.map(({ id }) => id).join();
 
 const tell = ({ error: { message } }: { error: ApiError }) =>
   void ToastHelper.danger({ text: message, duration: 5000 });
@@ -65,6 +73,8 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   /** What is written while the first message is on its way to begin the conversation. */
   private waiting: string[] | undefined;
   private draft = 0;
+  /** The conversations over which notices have opened others, the latest last. */
+  private earlier: { params: Params; draft: number }[] = [];
   /** What has come back to the input, since it couldn't be sent. */
   private returned = '';
   /** An older page is on its way. */
@@ -111,6 +121,11 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
       ...on(createNewConversation, {
         done: ({ draft, data: { conversationId, messageVo } }) => {
           SignalrHelper.notifyAdded(conversationId, firstMessageOf(messageVo));
+          for (const left of this.earlier)
+            if (left.draft === draft) {
+              drafts.keep(conversationId, drafts.take(draftOf(left.params)));
+              left.params = { conversationId };
+            }
           if (draft !== this.draft) return;
           this.waiting = undefined;
           this.loadMessages();
@@ -152,7 +167,8 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     if (previous === this.props) return;
     const { localState, navigation } = this.props;
     const { params } = navigation.state;
-    if (params?.navParams !== previous.navigation.state.params?.navParams) this.takeParams();
+    if (params?.navParams !== previous.navigation.state.params?.navParams)
+      this.takeParams(NavigationService.getNavParams(previous));
     if (localState.returns > previous.localState.returns) this.loadMessages();
     if (localState.typingName && !previous.localState.typingName)
       this.later(() => this.props.updateReceiveTypingIndicatorSuccess({ data: '' }));
@@ -164,6 +180,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
 
   override componentWillUnmount() {
     for (const timer of this.timers) clearTimeout(timer);
+    drafts.keep(draftOf(this.placeOf(this.params)), this.state.customText);
     super.componentWillUnmount();
   }
 
@@ -177,16 +194,35 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     this.draft = 0;
     this.isPaging = false;
     this.props.open({ conversationId });
-    this.setState(EMPTY);
+    this.setState({ ...EMPTY, customText: drafts.take(draftOf(this.params)) });
     if (conversationId) this.props.loadViewModelAsync({ conversationId, top: pageSize });
   }
 
-  /** A tapped notice leads here while a chat is open: to another conversation, or to what is new in this one. */
-  private takeParams() {
-    const { conversationId } = this.params;
-    if (conversationId && isSame(conversationId, this.conversationId)) this.loadMessages();
-    else this.begin();
+  /** What leads back to the conversation that is open: one that was begun here has an id by now. */
+  private placeOf(params: Params): Params {
+    const { conversationId, viewModel } = this.props.localState;
+    return conversationId ? { conversationId, subject: viewModel?.subject ?? params.subject } : params;
   }
+
+  /** A tapped notice leads here while a chat is open: to another conversation, or to what is new in this one. */
+  private takeParams(previous: Params) {
+    const { params } = this;
+    const { conversationId } = params;
+    if (conversationId && isSame(conversationId, this.conversationId)) return this.loadMessages();
+    const left = this.placeOf(previous);
+    drafts.keep(draftOf(left), this.state.customText);
+    const there = this.earlier.findIndex(({ params: each }) => isSame(draftOf(each), draftOf(params)));
+    this.earlier =
+      there < 0 ? [...this.earlier, { params: left, draft: this.draft }] : this.earlier.slice(0, there);
+    this.props.navigation.setParams({ onBack: this.earlier.length > 0 ? this.leadBack : undefined });
+    this.begin();
+  }
+
+  private leadBack = () => {
+    const last = this.earlier.at(-1);
+    if (last) this.props.navigation.setParams({ navParams: last.params });
+    else NavigationService.goBack();
+  };
 
   private loadMessages = () => {
     const { conversationId } = this;
@@ -218,9 +254,9 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     else {
       const { subject = NO_SUBJECT, members = [] } = this.params;
       this.waiting = [];
-      drafts += 1;
-      this.draft = drafts;
-      createNewConversationAsync({ draft: drafts, subject, text, members, waiting: this.waiting });
+      begun += 1;
+      this.draft = begun;
+      createNewConversationAsync({ draft: begun, subject, text, members, waiting: this.waiting });
     }
   };
 
@@ -306,7 +342,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const { conversationId } = this;
     return (
       <AppHeader
-        onBack={NavigationService.goBack}
+        onBack={this.leadBack}
         title={
           <View accessibilityRole="header" style={styles.title}>
             <Text look="header" numberOfLines={1} style={styles.subject}>
