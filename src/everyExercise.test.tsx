@@ -89,6 +89,9 @@ function readOutcome() {
 }
 type Outcome = ReturnType<typeof readOutcome>;
 
+const describeOutcome = ({ right, wrong, points }: Outcome) =>
+  points === undefined ? `${right} right and ${wrong} wrong` : `${points} points`;
+
 /** Whether a score is what the student saw. What was left out has no sign, and pages of several questions allow that. */
 function agrees({ score, unitType }: { score: unknown; unitType: string }, seen: Outcome) {
   const { right, wrong, points } = seen;
@@ -148,14 +151,15 @@ test('every exercise can be done, and the school holds each result once, with th
 
   // What was made up in a role play is sent once more, with its translation.
   const sent = school.received(RESULT).map(({ fields }) => fields.userHomeworkUnitId);
-  const resent = units().filter(({ unitType, userHomeworkUnitId }) => {
+  const faults = units().flatMap(({ unitType, userHomeworkUnitId, score }, i) => {
     const times = sent.filter((id) => id === userHomeworkUnitId).length;
-    return times !== 1 && unitType !== 'PSKA1';
-  });
-  expect(resent).toEqual([]);
-  const differing = units().flatMap((unit, i) => {
     const seen = outcomes[i];
-    return seen && !agrees(unit, seen) ? [{ unit, seen }] : [];
+    return [
+      times !== 1 && unitType !== 'PSKA1' && `${unitType}: its result was sent ${times} times`,
+      seen &&
+        !agrees({ unitType, score }, seen) &&
+        `${unitType}: the student saw ${describeOutcome(seen)}, the school has score ${score}`,
+    ].filter(Boolean);
   });
-  expect(differing).toEqual([]);
+  expect(faults).toEqual([]);
 }, 600_000);

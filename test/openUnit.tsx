@@ -4,8 +4,13 @@ import { vi } from 'vitest';
 import { Logger } from '#/common/Logger';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { RootHost } from '#/components/ui/RootHost';
-import { type ItemData, SingleUnitRegistry, type UnitData } from '#/screens/course/units/registry';
-import type { ItemCode, RunnerProps, UnitCode, UnitResult } from '#/screens/course/units/types';
+import {
+  type ItemCode,
+  type ItemData,
+  SingleUnitRegistry,
+  type UnitData,
+} from '#/screens/course/units/registry';
+import type { RunnerProps, UnitCode, UnitResult } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 import { AppSubscriptionApi } from '#/services/notification/AppSubscriptionApi';
 import { allowMicrophone } from './allowMicrophone';

@@ -1,6 +1,6 @@
 import type { PageArticle } from '#/screens/course/units/containers/SingleUnitContainer';
-import type { ItemData, UnitData } from '#/screens/course/units/registry';
-import type { ItemCode, UnitCode } from '#/screens/course/units/types';
+import type { ItemCode, ItemData, UnitData } from '#/screens/course/units/registry';
+import type { UnitCode } from '#/screens/course/units/types';
 import type { TeacherComments } from '#/screens/homework/homeworkhistory/answeredUnit';
 import type { Texts } from './text';
 

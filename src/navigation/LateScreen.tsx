@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '#/common/theme';
 import { LoadScreenErrorHandler } from '#/components/base/LoadScreenErrorHandler';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
-import { UnbuiltScreen } from '#/screens/UnbuiltScreen';
 import { formalizeError } from '#/services/apiClient/answers';
 import { areaOf } from './areas';
 import { type Navigation, NavigationService } from './NavigationService';
@@ -24,7 +23,7 @@ export function LateScreen({ navigation }: { navigation: Navigation }) {
   }, [area, fetch]);
 
   if (area.here) {
-    const Screen = area.here.screens[routeName]?.() ?? UnbuiltScreen;
+    const Screen = area.here.screens[routeName]();
     return <Screen navigation={navigation} />;
   }
   if (isFailed)

@@ -10,14 +10,9 @@ import { navigate, type Route, setParams } from './router';
 // biome-ignore lint/suspicious/noExplicitAny: every screen takes `navigation` and nothing else from outside
 export type ScreenComponent = ComponentType<any>;
 
-/** Screens by name. `Area` is the second part of the names that the table may hold. */
-export type Screens<Area extends string = string> = {
-  [Name in Extract<
-    RouteName,
-    `screens.${Area}` | `screens.${Area}.${string}` | Area
-  >]?: () => ScreenComponent & {
-    routeName?: Name;
-  };
+/** Screens by name. */
+export type Screens<Names extends RouteName = RouteName> = {
+  [Name in Names]: () => ScreenComponent & { routeName?: Name };
 };
 
 type Props = {

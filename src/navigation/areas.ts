@@ -4,6 +4,7 @@ import { fetchIcons } from '#/platform/icons';
 import { pinyin } from '#/platform/pinyin';
 import { onceStarted } from './afterStart';
 import type { RouteName } from './routeNames';
+import type { AreaScreens } from './routes';
 import type { Screens } from './Scene';
 
 // Each is a script of its own. What two of them use, and the start doesn't, comes with the start all the same: so areas
@@ -14,7 +15,7 @@ const conversation = late(() => import('./areas/conversation'));
 const plazzo = late(() => import('./areas/plazzo'));
 
 type AreaOf<Name extends string> = Name extends `screens.${infer Area}.${string}` ? Area : never;
-type Areas = { [Area in AreaOf<RouteName> | 'example' | 'gallery']: Late<{ screens: Screens<Area> }> };
+type Areas = { [Area in AreaOf<RouteName> | 'example' | 'gallery']: Late<{ screens: AreaScreens<Area> }> };
 
 /** Where the screens stand that the start doesn't lead to, by the second part of their names. */
 const areas: Areas = {

@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { ApiError } from '#/common/callbacks';
@@ -8,6 +7,7 @@ import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { ErrorPicture } from '#/images/ErrorPicture';
+import { useTexts } from '#/translations/useTexts';
 
 type Props = {
   /** The name of the screen that couldn't be loaded. */
@@ -22,7 +22,7 @@ type Props = {
 
 /** Stands in the place of a screen whose load failed. */
 export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, closes }: Props) {
-  const { t } = useTranslation(NamespaceRegistry.components.base.loadScreenErrorHandler);
+  const { t } = useTexts(NamespaceRegistry.components.base.loadScreenErrorHandler);
   // The code stays on a line with the word before it.
   const text = t('error', { reason: error.message, code: error.code }).replace(/ (?=\S+$)/, '\u00a0');
   return (

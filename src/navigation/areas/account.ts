@@ -25,9 +25,9 @@ import { RewardPlanListScreen } from '#/screens/me/rewardPlanList/RewardPlanList
 import { SetRewardPlanScreen } from '#/screens/me/setRewardPlan/SetRewardPlanScreen';
 import { StatsScreen } from '#/screens/me/stats/StatsScreen';
 import { StudyPlanListScreen } from '#/screens/me/studyPlanList/StudyPlanListScreen';
-import type { Screens } from '../Scene';
+import type { AreaScreens } from '../routes';
 
-export const screens: Screens<'account' | 'admin' | 'me'> = {
+export const screens: AreaScreens<'account' | 'admin' | 'me'> = {
   'screens.account.register': () => RegisterScreen,
   'screens.account.bindMail': () => BindMailScreen,
   'screens.account.forgetpassword': () => ForgetPasswordScreen,

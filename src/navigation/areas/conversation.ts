@@ -4,9 +4,9 @@ import { GroupUserListScreen } from '#/screens/conversation/groupUserList/GroupU
 import { ListScreen } from '#/screens/conversation/list/ListScreen';
 import { ClassMessageScreen } from '#/screens/message/default/ClassMessageScreen';
 import { ClassNetworkScreen } from '#/screens/network/default/ClassNetworkScreen';
-import type { Screens } from '../Scene';
+import type { AreaScreens } from '../routes';
 
-export const screens: Screens<'conversation' | 'message' | 'network'> = {
+export const screens: AreaScreens<'conversation' | 'message' | 'network'> = {
   'screens.conversation.list': () => ListScreen,
   'screens.conversation.chat': () => ChatScreen,
   'screens.conversation.groupUserList': () => GroupUserListScreen,

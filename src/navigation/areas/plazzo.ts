@@ -11,9 +11,9 @@ import { PKResultScreen } from '#/screens/plazzo/pkResult/PKResultScreen';
 import { RoomScreen } from '#/screens/plazzo/room/RoomScreen';
 import { RoomSettingScreen } from '#/screens/plazzo/roomSetting/RoomSettingScreen';
 import { RoomWebViewScreen } from '#/screens/plazzo/webView/RoomWebViewScreen';
-import type { Screens } from '../Scene';
+import type { AreaScreens } from '../routes';
 
-export const screens: Screens<'plazzo'> = {
+export const screens: AreaScreens<'plazzo'> = {
   'screens.plazzo.default': () => RoomHomeScreen,
   'screens.plazzo.room': () => RoomScreen,
   'screens.plazzo.pkResult': () => PKResultScreen,

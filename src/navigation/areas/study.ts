@@ -32,13 +32,14 @@ import { PlanScreen } from '#/screens/parlova/PlanScreen';
 import { PlanSettingsScreen } from '#/screens/parlova/PlanSettingsScreen';
 import { PracticePlanHomeScreen } from '#/screens/parlova/PracticePlanHomeScreen';
 import { PlanPracticeScreen } from '#/screens/parlova/practice/PlanPracticeScreen';
+import { PlanPracticeResultScreen } from '#/screens/parlova/practiceResult/PlanPracticeResultScreen';
 import { PlanRankingScreen } from '#/screens/parlova/ranking/PlanRankingScreen';
 import { ReviewResultScreen } from '#/screens/review/completeReview/ReviewResultScreen';
 import { ReviewHomeScreen } from '#/screens/review/default/ReviewHomeScreen';
 import { WrongAnswerReviewScreen } from '#/screens/review/review/WrongAnswerReviewScreen';
-import type { Screens } from '../Scene';
+import type { AreaScreens } from '../routes';
 
-export const screens: Screens<
+export const screens: AreaScreens<
   'homework' | 'example' | 'gallery' | 'offline' | 'course' | 'parlova' | 'member' | 'review'
 > = {
   'screens.homework.historypreview': () => HistoryPreviewScreen,
@@ -62,6 +63,7 @@ export const screens: Screens<
   'screens.course.unitview': () => UnitViewScreen,
   'screens.parlova.ranking': () => PlanRankingScreen,
   'screens.parlova.practice': () => PlanPracticeScreen,
+  'screens.parlova.practiceresult': () => PlanPracticeResultScreen,
   'screens.parlova.complete': () => PlanCompleteScreen,
   'screens.parlova.default': () => PracticePlanHomeScreen,
   'screens.parlova.level': () => LevelScreen,

@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -7,12 +6,13 @@ import { Button } from '#/components/ui/Button';
 import { CardLayer } from '#/components/ui/CardLayer';
 import { openSitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
+import { useTexts } from '#/translations/useTexts';
 
 type Props = { onCancel: () => void; onAccept: () => void };
 
 /** Asks for the consent to the terms and the privacy policy. Only its buttons close it. */
 export function ConsentDialog({ onCancel, onAccept }: Props) {
-  const { t } = useTranslation(NamespaceRegistry.screens.account.login);
+  const { t } = useTexts(NamespaceRegistry.screens.account.login);
   const link = (text: string, page: Parameters<typeof openSitePage>[0]) => (
     <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage(page)}>
       {t(text)}

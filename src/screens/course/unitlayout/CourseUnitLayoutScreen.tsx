@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -7,12 +6,13 @@ import { Button } from '#/components/ui/Button';
 import { Page } from '#/components/ui/Page';
 import { LevelPicture } from '#/images/LevelPicture';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
+import { useTexts } from '#/translations/useTexts';
 
 const { course } = NamespaceRegistry.screens;
 
 /** Stands before a study task: the way into it, and to all that its course holds. */
 export function CourseUnitLayoutScreen({ navigation }: { navigation: Navigation }) {
-  const { t } = useTranslation(course.unitlayout);
+  const { t } = useTexts(course.unitlayout);
   const { courseId, studyTaskId, units, startIndex } = NavigationService.getNavParams<
     typeof course.unitlayout
   >({ navigation });

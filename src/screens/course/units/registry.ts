@@ -59,7 +59,7 @@ import { POKA2Unit } from './spoken/POKA2Unit';
 import { POKA3Unit } from './spoken/POKA3Unit';
 import { POKA4Unit } from './spoken/POKA4Unit';
 import { PSKA1Unit } from './spoken/PSKA1Unit';
-import type { ArticleCode, BasicCode, ItemCode, UnitCode } from './types';
+import type { UnitCode } from './types';
 import { PhraseMatchUnit } from './words/PhraseMatchUnit';
 import { POCA2Unit } from './words/POCA2Unit';
 import { ReorderUnit } from './words/ReorderUnit';
@@ -80,7 +80,7 @@ import { ReadAndAnswerUnit } from './written/ReadAndAnswerUnit';
 // The exercises by code. Each stands in a function, so that its module runs when it is first shown.
 
 // biome-ignore lint/suspicious/noExplicitAny: what an exercise takes differs from code to code
-type Table<Code extends string> = Record<Code, () => ComponentType<any>>;
+type Table = Record<string, () => ComponentType<any>>;
 
 /** The items of a page. */
 export const SingleUnitRegistry = {
@@ -147,7 +147,10 @@ export const SingleUnitRegistry = {
   PSFA1: () => KeywordDialogueUnit,
   PSFA2: () => KeywordDialogueUnit,
   PSKA1: () => PSKA1Unit,
-} satisfies Table<ItemCode>;
+} satisfies Table;
+
+/** Exercises that are one of several items of a page. */
+export type ItemCode = keyof typeof SingleUnitRegistry;
 
 /** A page of items, of which a runner shows one at a time. */
 const container = () => SingleUnitContainer;
@@ -204,7 +207,7 @@ export const UnitRegistry = {
   ...(containers as Record<ItemCode, typeof container>),
   POCC1: () => ArticleUnitContainer,
   POCX4: () => ArticleUnitContainer,
-} satisfies Table<BasicCode | ArticleCode | ItemCode>;
+} satisfies Table;
 
 type DataOf<Find> = Find extends () => ComponentType<infer Props>
   ? Props extends { data: infer Data }

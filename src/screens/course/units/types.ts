@@ -1,42 +1,9 @@
 import type { ReactNode } from 'react';
 
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import type { UnitRegistry } from './registry';
 
-type UpTo<Last extends 2 | 3 | 4 | 6 | 8> = {
-  2: 1 | 2;
-  3: 1 | 2 | 3;
-  4: 1 | 2 | 3 | 4;
-  6: 1 | 2 | 3 | 4 | 5 | 6;
-  8: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8;
-}[Last];
-
-/** The basic exercises. */
-export type BasicCode =
-  | `A${UpTo<6>}`
-  | `${'B' | 'D'}${UpTo<4>}`
-  | 'C1'
-  | 'CP'
-  | `E${UpTo<3>}`
-  | `${'F' | 'G' | 'H'}1`
-  | `I${UpTo<8>}`;
-
-/** Exercises that are one of several items of a page. */
-export type ItemCode =
-  | `PO${`AB${UpTo<3>}` | `BA${UpTo<2>}` | 'BB1' | 'BC1' | 'GC1'}`
-  | `POC${`A${UpTo<6>}` | `B${UpTo<3>}` | `C${UpTo<2>}` | 'X4'}`
-  | `POE${`A${2 | 3 | 4 | 5 | 6 | 7}` | `B${UpTo<4>}`}`
-  | `PO${`KA${UpTo<4>}` | 'LA1'}`
-  | `PSA${`B${UpTo<4>}` | `C${UpTo<2>}` | 'F1' | 'G1' | `H${UpTo<2>}` | 'R1'}`
-  | `PSB${`A${UpTo<6>}` | 'B1' | 'C1'}`
-  | `PSD${'A1' | `B${UpTo<2>}` | `C${UpTo<3>}`}`
-  | `PS${`FA${UpTo<2>}` | 'KA1'}`;
-
-/** An article with all questions about it. */
-export type ArticleCode =
-  | `PO${`BX${UpTo<2>}` | `CX${UpTo<3>}` | 'EX1' | `MX${UpTo<3>}`}`
-  | `PS${`BX${UpTo<2>}` | 'CX1' | `LX${UpTo<2>}`}`;
-
-export type UnitCode = BasicCode | ItemCode | ArticleCode;
+export type UnitCode = keyof typeof UnitRegistry;
 
 /** 0 practice, 1 test, 2 a stored answer shown again. */
 export type UnitMode = 0 | 1 | 2;

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { AppConfig } from '#/common/AppConfig';
@@ -13,12 +12,13 @@ import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
+import { useTexts } from '#/translations/useTexts';
 
 const { about } = NamespaceRegistry.screens.me;
 
 /** The app's name and version, and what its makers have to say by law. */
 export function AboutScreen() {
-  const { t } = useTranslation(about);
+  const { t } = useTexts(about);
   const [isProduction] = useState(() => AppConfig.PRODUCTION_SERVICES.includes(AppConfig.APP_SERVICE_BASE));
   const { APP_NAME: appName, APP_CLIENT_VERSION, APP_CLIENT_BUILD } = AppConfig;
   return (

@@ -1,9 +1,8 @@
-import { useTranslation } from 'react-i18next';
-
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { Button } from '#/components/ui/Button';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
+import { useTexts } from '#/translations/useTexts';
 
 type Props = { error: ApiError; onReload: () => void };
 
@@ -12,7 +11,7 @@ type Props = { error: ApiError; onReload: () => void };
  * here to the homework on the device.
  */
 export function MissingAccount({ error: { message: reason, code }, onReload }: Props) {
-  const { t } = useTranslation(NamespaceRegistry.components.base.loadScreenErrorHandler);
+  const { t } = useTexts(NamespaceRegistry.components.base.loadScreenErrorHandler);
   return (
     <ListGroup first>
       <ListRow

@@ -1,15 +1,14 @@
-import { useTranslation } from 'react-i18next';
-
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { LevelPicture } from '#/images/LevelPicture';
 import { NavigationService } from '#/navigation/NavigationService';
+import { useTexts } from '#/translations/useTexts';
 import { TestPage, WideButton } from '../TestPage';
 
 const { member } = NamespaceRegistry.screens;
 
 /** Whoever knows no Chinese yet needs no test. */
 export function LevelChoiceScreen() {
-  const { t } = useTranslation(member.chineseTest);
+  const { t } = useTexts(member.chineseTest);
   return (
     <TestPage picture={<LevelPicture />} title={t('yourLevelChinese')}>
       <WideButton

@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -11,6 +10,7 @@ import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { LevelPicture } from '#/images/LevelPicture';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
+import { useTexts } from '#/translations/useTexts';
 import { WideButton } from '../TestPage';
 
 const { member } = NamespaceRegistry.screens;
@@ -18,7 +18,7 @@ const { success, warning, danger } = AppColors.ground;
 
 /** How the level test went, and where to begin. */
 export function TestResultScreen({ navigation }: { navigation: Navigation }) {
-  const { t } = useTranslation(member.testResult);
+  const { t } = useTexts(member.testResult);
   const { allCount, rightCount, wrongCount, allScore } = NavigationService.getNavParams<
     typeof member.testResult
   >({ navigation });

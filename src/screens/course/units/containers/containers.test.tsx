@@ -5,9 +5,9 @@ import { expect, test, vi } from 'vitest';
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { layOut } from '../../../../../test/layOut';
 import { openUnit } from '../../../../../test/openUnit';
-import { SingleUnitRegistry } from '../registry';
+import { type ItemCode, SingleUnitRegistry } from '../registry';
 import { getPictureHeights } from '../shared/ArticleFrame';
-import type { ItemCode, RunnerProps } from '../types';
+import type { RunnerProps } from '../types';
 import { listCorrections } from './corrections';
 import type { PageData } from './SingleUnitContainer';
 
