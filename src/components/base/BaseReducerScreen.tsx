@@ -135,7 +135,11 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
    * The message belongs to the screen: it goes when the step that failed begins again (for a form's own check: any
    * step), when somebody types, and when the screen is left. What shall outlive the screen is said with `ToastHelper`.
    */
-  displayError(error: ApiError | Message | null | undefined, onClose?: () => void) {
+  displayError(
+    error: ApiError | Message | null | undefined,
+    onClose?: () => void,
+    step: StepName | undefined = this.ending,
+  ) {
     if (!error) return;
     const takeAway = ToastHelper.danger({
       text: error.message,
@@ -145,7 +149,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
       // One that leads somewhere when it closes isn't lost by a touch.
       untilTyping: !onClose,
     });
-    this.shownError = { step: this.ending, takeAway };
+    this.shownError = { step: step && startTypeOf(step), takeAway };
   }
 
   protected takeErrorAway() {

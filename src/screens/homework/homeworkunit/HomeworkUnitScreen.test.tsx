@@ -236,28 +236,50 @@ test('nobody waits for work that the service doesn’t take, though there is a n
   expect(top()?.params).toMatchObject({ navParams: { offline: true } });
 });
 
-test('a result that doesn’t get through is told, and its exercise done again', async () => {
+test('“Continue” sends a refused result again; without its recording it has to be said anew', async () => {
   const refuse = () => {
     throw new Refusal(7, 'The school is closed.');
   };
-  const { tell, queue, end, posted } = await open({
+  const { tell, press, queue, end, posted } = await open({
     units: [{ unitType: 'POKA4' }],
     answers: { [REPORT]: refuse },
   });
-  // Here one may speak only once.
-  const spoken = exercise.id;
+  const { id } = exercise;
   await tell(() => exercise.onReportResult(right));
+  await press('Continue');
   screen.getByText('Failed in updating unit result. Reason: The school is closed. Code:7');
-  expect(exercise.id).not.toBe(spoken);
-  await tell(() => exercise.onReportResult(right));
-  expect(posted(REPORT)).toHaveLength(2);
+  expect(posted(REPORT)).toMatchObject([1, 2].map(() => ({ unitResult: { answer: '{"chosen":1}' } })));
+  expect(exercise.id).toBe(id);
 
-  // Without its recording a result is none.
+  // What is said better now takes its place.
+  await tell(() => exercise.onRestart());
+  expect(screen.queryByText('Continue')).toBeNull();
   queue(UNIT_UPLOAD);
   await tell(() => exercise.onReportResult(right));
   await end(TASK_FAILURE, { code: 8, message: 'Too long' });
   screen.getByText('Failed in updating unit result. Reason: Too long Code:8');
+  expect(screen.queryByText('Continue')).toBeNull();
+  expect(exercise.id).not.toBe(id);
   expect(posted(REPORT)).toHaveLength(2);
+});
+
+test('what the queue refuses while its exercise is on screen is sent again, and then nothing is said of it', async () => {
+  const { press, tell, end, tasks, top } = await open();
+  for (const _ of [1, 2]) {
+    await tell(() => exercise.onReportResult(right));
+    await press('Continue');
+  }
+  await end();
+  await end(TASK_FAILURE, { code: 8, message: 'Not now' });
+  const told = 'Failed in updating unit result. Reason: Not now Code:8';
+  screen.getByText(told);
+  screen.getByText('Progress:2/2');
+  await press('Continue');
+  expect(screen.queryByText(told)).toBeNull();
+  expect(tasks()).toMatchObject([{ unitId: '2', data: { unitResult: { answer: '{"chosen":1}' } } }]);
+  await press('Continue');
+  await end();
+  expect(top()?.routeName).toBe('screens.homework.homeworkcomplete');
 });
 
 test('a dialogue is a draft until the student goes on, also after a refusal', async () => {

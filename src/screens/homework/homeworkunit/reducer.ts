@@ -1,11 +1,13 @@
-import { CODES } from '#/common/Constants';
+import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
 import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
+import { isRefused } from '#/services/homework/queue/failures';
 import type { TaskRecord } from '#/services/homework/queue/types';
 import { type Completion, homeworkRunner as shared } from '#/services/homework/steps';
 import { StatusEnum, type UserHomeworkUnit } from '#/services/homework/store/types';
+import { parse } from '#/services/homework/UnitResultBuilder';
 import { defineScreen } from '#/store/defineScreen';
 import {
   changeUnits,
@@ -38,7 +40,11 @@ const INITIAL_STATE = {
 type State = typeof INITIAL_STATE;
 
 const undo = (state: State, { ids }: { ids: string[] }) => ({
-  ...undoUnits(state, ids),
+  ...undoUnits(
+    state,
+    ids,
+    state.unitResult && { ...state.unitResult, answer: parse(state.unitResult.answer) },
+  ),
   isUnitResultReporting: false,
   waitingCompleteHomework: false,
 });
@@ -150,8 +156,13 @@ export const homeworkUnit = defineScreen(NamespaceRegistry.screens.homework.home
   hears: {
     ...runnerHears<State>(),
     [BackgroundTaskActionTypes.TASK_FAILURE]: (
-      { userHomeworkId, workFailure },
+      state,
       { task, error }: { task: TaskRecord; error: unknown },
-    ) => ({ workFailure: task.userHomeworkId === userHomeworkId ? error : workFailure }),
+    ) => {
+      if (task.userHomeworkId !== state.userHomeworkId) return {};
+      const isFileLost = task.taskType === BACKGROUND_TASK_TYPE.UNIT_UPLOAD && isRefused(task, error);
+      const loseFile = () => changeUnits(state, [task.unitId ?? ''], () => ({ lacksFile: true }));
+      return { workFailure: error, ...(state.units && isFileLost && loseFile()) };
+    },
   },
 });

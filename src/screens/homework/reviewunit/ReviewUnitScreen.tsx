@@ -47,9 +47,8 @@ class ReviewUnitScreenView extends BaseRunnerScreen<PropsOf<typeof reviewUnit>> 
     return isResultShown ? resultViewOf(unitType) : undefined;
   }
 
-  /** One that hasn't been reviewed yet is at its beginning already, and counts as waiting. */
-  protected override restart({ userHomeworkUnitId, reportResultDone }: RunnerUnit) {
-    if (reportResultDone) this.props.restartUnit({ userHomeworkUnitId });
+  protected override restart({ userHomeworkUnitId }: RunnerUnit) {
+    this.props.restartUnit({ userHomeworkUnitId });
   }
 
   protected override finish() {

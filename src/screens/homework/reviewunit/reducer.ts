@@ -41,11 +41,8 @@ export const reviewUnit = defineScreen(NamespaceRegistry.screens.homework.review
       }),
       success: (state, _, { userHomeworkUnitId }) =>
         changeUnits(state, [userHomeworkUnitId], () => ({ reportResultDone: true })),
-      // "Continue" sends it again: not every exercise can be answered twice.
-      failure: (state, _: ApiError, { userHomeworkUnitId, result }: Review) => ({
-        ...undoUnits(state, [userHomeworkUnitId]),
-        draft: result,
-      }),
+      failure: (state, _: ApiError, { userHomeworkUnitId, result }: Review) =>
+        undoUnits(state, [userHomeworkUnitId], result),
     },
   },
   changes: {

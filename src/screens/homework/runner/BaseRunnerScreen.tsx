@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 
-import { isSpoken } from '#/common/utils/units';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
 import { CommonModal } from '#/components/ui/CommonModal';
@@ -171,7 +170,10 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     return {
       onContinue: () => this.continue(unit),
       onRestart: () => {
-        if (this.isOnScreen(unit)) this.restart(unit);
+        if (!this.isOnScreen(unit)) return;
+        if (unit.reportResultDone) this.restart(unit);
+        // Nobody has taken a result that could be taken back. What was refused is said better now.
+        else this.props.keepDraft({ draft: null });
       },
       onError: (error: { message: string }) => this.displayError(error),
     };
@@ -236,12 +238,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   }
 
   private renderExercise(unit: RunnerUnit, settings: UnitSettings) {
-    const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, failures } = unit;
+    const { userHomeworkUnitId, homeworkUnitId, unitType, childUnitIndex, restarts = 0 } = unit;
     return (
       <UnitView
         {...this.callbacksOf(unit)}
-        // What can be said only once begins anew when its result didn't get through.
-        id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, isSpoken(unitType) && failures].join('-')}
+        id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, restarts].join('-')}
         unitType={unitType}
         data={unit.data}
         childIndex={childUnitIndex}

@@ -14,8 +14,10 @@ export type RunnerUnit = UserHomeworkUnit & {
   reportResultDone?: boolean;
   /** The page with its result has taken its place. */
   isResultShown?: boolean;
-  /** How many of its results didn't get through. */
-  failures?: number;
+  /** A recording was refused that its result names. */
+  lacksFile?: boolean;
+  /** How often it has begun anew. */
+  restarts?: number;
 };
 
 export const RUNNER_STATE = {
@@ -69,11 +71,23 @@ export const changeUnits = (
 
 export const undone = { endOn: null, reportResultDone: false, isResultShown: false };
 
-/** Exercises whose results didn't get through have to be done again. */
-export const undoUnits = (state: Pick<RunnerState, 'units'>, ids: string[]) => ({
-  ...changeUnits(state, ids, ({ failures = 0 }) => ({ ...undone, failures: failures + 1 })),
-  showFooter: false,
-});
+/**
+ * Results that weren't taken. "Continue" sends the last one again while its exercise is on screen: not every exercise can
+ * be answered twice. One that lacks a recording has to be done anew.
+ */
+export function undoUnits({ units, pageIndex }: RunnerState, ids: string[], last: UnitResult | null) {
+  const shown = units?.[pageIndex ?? -1];
+  const isLast = shown && !shown.lacksFile && ids.includes(shown.userHomeworkUnitId);
+  return {
+    ...changeUnits({ units }, ids, ({ lacksFile, restarts = 0 }) => ({
+      ...undone,
+      lacksFile: false,
+      restarts: restarts + Number(Boolean(lacksFile)),
+    })),
+    showFooter: false,
+    draft: isLast ? last : null,
+  };
+}
 
 /** How many exercises are right, once this one has a score. */
 export const countCorrect = (
