@@ -1,6 +1,7 @@
 import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import { clipboard } from '#/platform/clipboard';
 import { i18n } from '#/translations';
@@ -165,6 +166,33 @@ test('what could not be sent comes back to the input', async () => {
   fireEvent.change(other.field(), { target: { value: 'thr' } });
   await other.settle();
   expect(other.field().value).toBe('one\ntwo\nthr');
+});
+
+test('what fails when its writer has left the chat waits there, and a toast tells', async () => {
+  const tell = vi.spyOn(ToastHelper, 'danger');
+  let refuse: () => void = () => {};
+  const answers = {
+    [detail('a')]: viewOf('a', []),
+    [detail('b')]: viewOf('b', []),
+    [SEND]: () =>
+      new Promise((_, reject) => {
+        refuse = () => reject(new Refusal(1, 'No.'));
+      }),
+  };
+  const opened = await openChat(answers);
+  await opened.send('hello');
+  await opened.changeParams({ conversationId: 'b' });
+  act(() => refuse());
+  await opened.findByText(/wasn't sent/);
+  expect(opened.field().value).toBe('');
+  await opened.changeParams({ conversationId: 'a' });
+  expect(opened.field().value).toBe('hello');
+
+  await opened.send('hello again');
+  opened.unmount();
+  refuse();
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledTimes(2));
+  expect((await openChat(answers)).field().value).toBe('hello again');
 });
 
 test('emoji are added at the end, and taken back', async () => {

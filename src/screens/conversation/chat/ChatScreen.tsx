@@ -23,7 +23,7 @@ import type { ParamsOf } from '#/navigation/params';
 import { clipboard } from '#/platform/clipboard';
 import { keyboard } from '#/platform/keyboard';
 import { SafeAreaView } from '#/platform/safeArea';
-import { drafts } from '../common/drafts';
+import { draftOf, drafts } from '../common/drafts';
 import { withoutLastCharacter } from '../common/EmojiHelper';
 import { isSame, NO_SUBJECT } from '../common/members';
 import { textOf } from '../common/readMessage';
@@ -57,10 +57,6 @@ let pageSize = 15;
 let begun = 0;
 
 type Params = ParamsOf<typeof conversation.chat>;
-
-/** What a conversation's draft goes by. One that hasn't begun is known by its members. */
-const draftOf = ({ conversationId, members = [] }: Params) =>
-  conversationId ?? members.map(({ id }) => id).join();
 
 const tell = ({ error: { message } }: { error: ApiError }) =>
   void ToastHelper.danger({ text: message, duration: 5000 });
@@ -114,8 +110,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
         done: ({ conversationId = null, data }) =>
           SignalrHelper.notifyAdded(conversationId, firstMessageOf(data)),
         error: (action) => {
-          tell(action);
-          if (isHere(action)) this.takeBack();
+          if (isHere(action)) this.takeBack(action);
         },
       }),
       ...on(createNewConversation, {
@@ -131,10 +126,9 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
           this.loadMessages();
         },
         error: (action) => {
-          tell(action);
           if (action.draft !== this.draft) return;
           this.waiting = undefined;
-          this.takeBack(true);
+          this.takeBack(action);
         },
       }),
       ...on(removeMessage, {
@@ -260,17 +254,14 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     }
   };
 
-  /** What could not be sent comes back to the input, unless something else is being written there. */
-  private takeBack(isSure = false) {
-    const { localState, forgetUnsent } = this.props;
+  /** What could not be sent comes back to the input, before what is being written there. */
+  private takeBack(failed: { error: ApiError }) {
+    tell(failed);
     const { customText } = this.state;
-    const isAsReturned = customText === this.returned;
-    if (isSure || isAsReturned || customText === '') {
-      const texts = isAsReturned ? [customText, ...localState.unsent] : [...localState.unsent, customText];
-      this.returned = texts.filter(Boolean).join('\n');
-      this.setState({ customText: this.returned });
-    }
-    forgetUnsent();
+    const unsent = drafts.take(draftOf(this.placeOf(this.params)));
+    const texts = customText === this.returned ? [customText, unsent] : [unsent, customText];
+    this.returned = texts.filter(Boolean).join('\n');
+    this.setState({ customText: this.returned });
   }
 
   setCustomText = (customText: string) => {

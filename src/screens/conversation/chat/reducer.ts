@@ -1,10 +1,15 @@
 import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import type { Person } from '#/navigation/params';
 import { defineScreen } from '#/store/defineScreen';
+import { StoreManager } from '#/store/StoreManager';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import type { DoneOf } from '#/store/step';
 import type { AppThunk } from '#/store/types';
+import { t } from '#/translations';
 import { ConversationApi, type CreatedConversation } from '../common/ConversationApi';
+import { draftOf, drafts } from '../common/drafts';
 import { isSame, withMembers, withoutMember } from '../common/members';
 import type { ChatDayGroup, ChatViewModel, HubMessage, HubRemoval, HubTyping } from '../common/types';
 import { memberSteps } from '../steps';
@@ -19,8 +24,6 @@ const INITIAL_STATE = {
   /** Which conversation is being begun: the answer may find another one on the screen. */
   draft: 0,
   typingName: '',
-  /** What could not be sent, until it is back in the input. */
-  unsent: [] as string[],
   /** How often the hub has come back. Each time something may be missing here. */
   returns: 0,
 };
@@ -57,6 +60,20 @@ const isShown = (state: State, { conversationId }: InConversation) =>
   isSame(state.conversationId, conversationId);
 
 const KEY = NamespaceRegistry.screens.conversation.chat;
+
+/**
+ * Gives what keeps texts that could not be sent as the conversation's draft. Its input takes them over; where it isn't
+ * open, a toast tells.
+ */
+function unsentKeeper(place: Parameters<typeof draftOf>[0], isOpen: (state: State) => boolean) {
+  const userId = SessionHelper.get('userId');
+  return (...unsent: string[]) => {
+    if (SessionHelper.get('userId') !== userId) return;
+    drafts.keep(draftOf(place), unsent.join('\n'));
+    const state = StoreManager.getStore().getState().screens[KEY] as State | undefined;
+    if (!state || !isOpen(state)) ToastHelper.danger({ text: t(`${KEY}:notSent`), duration: 5000 });
+  };
+}
 
 /** What the hub tells. The list of conversations hears it, too. */
 export const HUB_EVENTS = {
@@ -96,21 +113,28 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
         ),
     },
     sendNewMessage: {
-      call: ConversationApi.sendMessage,
+      call: (fields: Sent, ...[onSuccess, onFailure]: Callbacks<ChatDayGroup>) => {
+        const keep = unsentKeeper(fields, (state) => isShown(state, fields));
+        ConversationApi.sendMessage(fields, onSuccess, (error) => {
+          keep(fields.text);
+          onFailure(error);
+        });
+      },
       keeps: ['conversationId'],
-      success: (state, day: ChatDayGroup, { conversationId }) => add(state, conversationId, day),
-      failure: (state, _, fields: Sent) =>
-        isShown(state, fields) ? { unsent: [...state.unsent, fields.text] } : {},
+      success: (state, day, { conversationId }) => add(state, conversationId, day),
     },
     createNewConversation: {
-      call: (fields: Draft, ...ends: Callbacks<CreatedConversation>) =>
-        ConversationApi.createNewConveration(fields, ...ends),
+      call: (fields: Draft, ...[onSuccess, onFailure]: Callbacks<CreatedConversation>) => {
+        const keep = unsentKeeper(fields, ({ draft }) => draft === fields.draft);
+        ConversationApi.createNewConveration(fields, onSuccess, (error) => {
+          keep(fields.text, ...fields.waiting);
+          onFailure(error);
+        });
+      },
       keeps: ['draft'],
       start: (_, { draft }: Draft) => ({ draft }),
       success: (state, { conversationId }, { draft }) =>
         state.draft === draft ? { viewModel: null, conversationId } : {},
-      failure: (state, _, { draft, text, waiting }) =>
-        state.draft === draft ? { unsent: [text, ...waiting] } : {},
       next: ({ conversationId }, { waiting }) => sendAll(conversationId, waiting),
     },
     removeMessage: {
@@ -127,7 +151,6 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       ...INITIAL_STATE,
       conversationId: conversationId ?? null,
     }),
-    forgetUnsent: () => ({ unsent: [] }),
     updateReceiveRemoveMessageSuccess: (state, { data }: { data: HubRemoval }) =>
       data.isFromOthers
         ? change(state, data.conversationId, (shown) => removeMessage(shown, data.messageId))

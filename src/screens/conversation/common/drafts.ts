@@ -1,4 +1,9 @@
+import type { ParamsOf } from '#/navigation/params';
 import { SessionHelper } from '#/store/session/SessionHelper';
+
+/** What a conversation's draft goes by. One that hasn't begun is known by its members. */
+export const draftOf = ({ conversationId, members = [] }: ParamsOf<'screens.conversation.chat'>) =>
+  conversationId ?? members.map(({ id }) => id).join();
 
 /** By user and conversation, as long as the app runs. */
 const texts = new Map<string, string>();
