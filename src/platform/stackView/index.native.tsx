@@ -20,6 +20,8 @@ export function StackView({ children, onSwipeBack }: StackViewProps) {
           // Only a reset puts a new screen at the bottom. It is simply there: nothing was left and nothing lies behind.
           stackAnimation={i === 0 ? 'none' : 'default'}
           replaceAnimation="push"
+          // Else iOS takes any stroke to the right for the way back, also on a writing board. The edge is enough.
+          fullScreenSwipeEnabled={false}
           // Also told of a screen that the app itself has dropped; its key is gone by then, and nothing changes.
           onDismissed={() => onSwipeBack(String(screen.key))}
           preventNativeDismiss={!!screen.props.onBack}
