@@ -1,3 +1,5 @@
+import { within } from '#/common/utils/within';
+
 /** The states of a connection, as the hub numbers them. */
 export const HUB_STATE = { connecting: 0, connected: 1, reconnecting: 2, disconnected: 4 } as const;
 type State = (typeof HUB_STATE)[keyof typeof HUB_STATE];
@@ -29,6 +31,8 @@ type HubMessage = {
 
 const SLACK = 5;
 const RETRY = 2000;
+/** A phone itself waits for an answer as long as it takes. */
+const PATIENCE = 15_000;
 
 const pause = (milliseconds: number) =>
   new Promise<void>((done) => {
@@ -144,7 +148,7 @@ export class HubConnection {
   }
 
   private async ask(path: string): Promise<unknown> {
-    const answer = await fetch(this.urlOf(path));
+    const answer = await within(PATIENCE, fetch(this.urlOf(path)));
     if (!answer.ok) throw new Error(`The hub answered ${path} with ${answer.status}.`);
     return answer.json();
   }
@@ -157,7 +161,8 @@ export class HubConnection {
     return new Promise<void>((ready, fail) => {
       const line = new WebSocket(url);
       this.line = line;
-      const tooLate = setTimeout(() => line.close(), (limit + SLACK) * 1000);
+      // Android closes no line that isn't open yet, and never tells of its end.
+      const tooLate = setTimeout(() => lose(), (limit + SLACK) * 1000);
       const open = () => {
         clearTimeout(tooLate);
         ready();
@@ -176,6 +181,7 @@ export class HubConnection {
         if (run === this.run && this.state === HUB_STATE.connected) void this.reconnect(run);
       };
       line.onopen = () => {
+        if (line !== this.line) return line.close();
         watch();
         if (kind === 'reconnect') open();
       };

@@ -1,9 +1,12 @@
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
+import { within } from '#/common/utils/within';
 import { locale } from '#/platform/locale';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 
 const MAX_AGE = 300 * 60_000;
+/** A service that is blocked may never answer, and there are others to ask. */
+const PATIENCE = 15_000;
 /** Where each of the outside services writes the country's name. */
 const COUNTRY_FIELDS = ['country_name', 'country', 'country_name'];
 
@@ -13,7 +16,7 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 export async function detectIsChina(): Promise<boolean> {
   for (const [index, address] of AppConfig.REGION_SERVICES.entries())
     try {
-      const answer = (await (await fetch(address)).json()) as Record<string, unknown>;
+      const answer = (await (await within(PATIENCE, fetch(address))).json()) as Record<string, unknown>;
       const country = answer[COUNTRY_FIELDS[index] ?? 'country'];
       if (isText(country)) return country.toLowerCase() === 'china';
     } catch (error) {
