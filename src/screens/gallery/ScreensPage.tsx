@@ -36,13 +36,14 @@ export function ScreensPage() {
     <View style={styles.page}>
       <View style={styles.fields}>
         <FormBlock onSubmit={() => open(found[0])}>
+          <FormField label="Part of the name" icon="search" value={part} onChangeText={setPart} />
           <FormField
             label='Parameters as JSON: {"id": "1"}'
             icon="code-slash-outline"
+            last
             value={text}
             onChangeText={setText}
           />
-          <FormField label="Part of the name" icon="search" last value={part} onChangeText={setPart} />
         </FormBlock>
       </View>
       {problem ? (
