@@ -30,20 +30,28 @@ const wrap = (navParams?: RouteParams) => navParams && { navParams };
 
 const dispatch = (action: NavigationAction) => void StoreManager.getStore().dispatch(action);
 
+/** The ways that are kept back just now. */
+let held: NavigationAction[] | undefined;
+
+const go = (way: NavigationAction) => {
+  if (held) held.push(way);
+  else dispatch(way);
+};
+
 /**
  * Navigation from anywhere. A caller's parameters travel as `navParams` among those of the route, beside what the
  * app itself puts there.
  */
 export const NavigationService = {
   navigateToPage<Name extends RouteName>(_screen: unknown, routeName: Name, ...[navParams]: Passed<Name>) {
-    dispatch(navigate(routeName, wrap(navParams)));
+    go(navigate(routeName, wrap(navParams)));
   },
 
   /** For a screen that is only known when the app runs. */
-  goTo: ([routeName, navParams]: Destination) => dispatch(navigate(routeName, wrap(navParams))),
+  goTo: ([routeName, navParams]: Destination) => go(navigate(routeName, wrap(navParams))),
 
   /** Leaves the screen that is seen. */
-  goBack: () => dispatch(back()),
+  goBack: () => go(back()),
 
   /** Leaves this screen with all that lies over it; once it has gone, nothing. */
   leave(props: Routed) {
@@ -52,8 +60,20 @@ export const NavigationService = {
   },
 
   navigateByAction(_screen: unknown, kind: Kind, routeName?: RouteName, navParams?: RouteParams) {
-    if (kind === NavigationActionKind.BACK) dispatch(back());
-    if (kind === NavigationActionKind.RESET && routeName) dispatch(reset(routeName, wrap(navParams)));
+    if (kind === NavigationActionKind.BACK) go(back());
+    if (kind === NavigationActionKind.RESET && routeName) go(reset(routeName, wrap(navParams)));
+  },
+
+  /** Does something, but goes nowhere. Where it leads, if anywhere, is for the caller to follow later. */
+  keepBack(act: () => void): (() => void) | undefined {
+    const ways: NavigationAction[] = [];
+    held = ways;
+    try {
+      act();
+    } finally {
+      held = undefined;
+    }
+    return ways.length > 0 ? () => ways.forEach(dispatch) : undefined;
   },
 
   /** What the caller of this screen passed; an empty record if nothing. */

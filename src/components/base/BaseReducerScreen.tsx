@@ -86,7 +86,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
       this.componentHandleError?.(error, this.props);
   }
 
-  private hear({ kind, action }: StepEvent) {
+  protected hear({ kind, action }: StepEvent) {
     const { step = action.type } = this.shownError ?? {};
     if (kind === 'begun' && step === action.type) this.takeErrorAway();
     this.ending = action.type;

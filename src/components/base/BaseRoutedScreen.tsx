@@ -6,7 +6,7 @@ import { isDeepEqual } from '#/common/utils/values';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { ParamsOf } from '#/navigation/params';
-import type { ExecutedAction } from '#/store/AsyncActionReducers';
+import type { ExecutedAction, StepEvent } from '#/store/AsyncActionReducers';
 import type { TextKey } from '#/translations/keys';
 import { BaseReducerScreen } from './BaseReducerScreen';
 import { notImplemented } from './BaseView';
@@ -108,6 +108,7 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   }
 
   override componentWillUnmount() {
+    clearTimeout(this.delay);
     // Inside another screen it may go while the route stays.
     if (this.onBack) this.props.navigation.setParams({ onBack: undefined });
     super.componentWillUnmount();
@@ -119,10 +120,22 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   };
 
   private due: (() => void) | undefined;
+  private delay: ReturnType<typeof setTimeout> | undefined;
 
-  /** For what leads away. Something may lie over the screen, such as a chat that a notice has opened: that stays. */
-  protected onceSeen(act: () => void) {
-    if (this.props.navigation.isShown) act();
+  /**
+   * Something may lie over the screen when the service answers, such as a chat that a notice has opened: that stays.
+   * Where the answer leads waits until the screen is seen; all else that is done with it happens at once.
+   */
+  protected override hear(event: StepEvent) {
+    if (this.props.navigation.isShown) return super.hear(event);
+    const goOn = NavigationService.keepBack(() => super.hear(event));
+    if (goOn) this.due = goOn;
+  }
+
+  /** The same for what leads away later than the answer, or with a word that belongs to it. */
+  protected onceSeen(act: () => void, delay = 0) {
+    if (delay > 0) this.delay = setTimeout(() => this.onceSeen(act), delay);
+    else if (this.props.navigation.isShown) act();
     else this.due = act;
   }
 

@@ -2,6 +2,7 @@ import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { Callbacks } from '#/common/callbacks';
+import { NavigationService } from '#/navigation/NavigationService';
 import { navigate, reset } from '#/navigation/router';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { defineScreen } from '#/store/defineScreen';
@@ -190,6 +191,22 @@ test('a screen sends whoever is no longer signed in to the start, with no way ba
   });
   await settle();
   expect(routes()).toEqual(['screens.default']);
+});
+
+test('an answer leads nobody away from what lies over the screen', async () => {
+  const { screen, store, settle, cover } = await open();
+  const routes = () => store.getState().appNav.routes.map(({ routeName }) => routeName);
+  handler.mockImplementationOnce(() => NavigationService.navigateToPage(null, 'screens.me.about'));
+  await cover(true);
+  act(() => screen.props.saveAsync());
+  await settle();
+  expect(handler).toHaveBeenCalledTimes(2);
+  expect(routes()).toEqual(['screens.default']);
+  // Whoever is seen goes where he likes meanwhile.
+  NavigationService.navigateToPage(null, 'screens.me.language');
+  NavigationService.goBack();
+  await cover(false);
+  expect(routes()).toEqual(['screens.default', 'screens.me.about']);
 });
 
 test('a slice lives from the first instance of its screen to the last', async () => {

@@ -61,10 +61,8 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
       ...on(removeMember, {
         done: ({ conversationId, isCurUser }) => {
           if (!conversationId || !isCurUser) return;
-          this.onceSeen(() => {
-            NavigationService.navigateByAction(this, NavigationActionKind.RESET, navigators.main);
-            NavigationService.navigateToPage(this, screens.conversation.list);
-          });
+          NavigationService.navigateByAction(this, NavigationActionKind.RESET, navigators.main);
+          NavigationService.navigateToPage(this, screens.conversation.list);
         },
         error: tell,
       }),

@@ -61,7 +61,7 @@ class RecordSettingScreenView extends BaseAuthorizedScreen<Props, { chosen?: Rec
 
   private close(isChanged: boolean) {
     const { onClose, t } = this.props;
-    if (!onClose) this.onceSeen(NavigationService.goBack);
+    if (!onClose) NavigationService.goBack();
     else if (isChanged) onClose(true, t('difficultySettingChanged'));
     else onClose(false);
   }

@@ -19,7 +19,7 @@ class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof f
     return on(saveFeedbackSuggestion, {
       done: () => {
         ToastHelper.success(this.props.t('successSubmit'));
-        this.onceSeen(leave);
+        leave();
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'saveFeedbackSuggestionFailure'),
     });

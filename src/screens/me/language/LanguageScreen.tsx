@@ -43,7 +43,7 @@ class LanguageScreenView extends BaseAuthorizedScreen<PropsOf<typeof languageScr
         done: () => {
           // The properties are still in the language before.
           ToastHelper.success(textsOf('screens.me.language')('successSetting'));
-          this.onceSeen(leave);
+          leave();
         },
         error: ({ error }) => this.displayAsyncActionError(error, 'saveLanguageFailure'),
       }),

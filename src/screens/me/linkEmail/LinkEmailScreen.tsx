@@ -10,7 +10,7 @@ import { checkForm, isNoEmail, type Rule } from '#/components/form/formRules';
 import { SubmitButton } from '#/components/form/SubmitButton';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { FormPage } from '../common/FormPage';
-import { openSettings, returnToSettings } from '../common/returnToSettings';
+import { LEAVING_DELAY, openSettings } from '../common/openSettings';
 import { type EmailForm, linkEmail } from './reducer';
 
 const { getVerifyCode, linkEmail: changeEmail } = linkEmail.steps;
@@ -31,7 +31,7 @@ class LinkEmailScreenView extends BaseAuthorizedScreen<PropsOf<typeof linkEmail>
   }
 
   override get actionHandlers() {
-    const { t, changeSettings, routeName } = this.props;
+    const { t, changeSettings } = this.props;
     return {
       ...on(getVerifyCode, {
         done: () => changeSettings({ showSuccessfulMsg: true }),
@@ -43,7 +43,7 @@ class LinkEmailScreenView extends BaseAuthorizedScreen<PropsOf<typeof linkEmail>
       ...on(changeEmail, {
         done: () => {
           ToastHelper.success({ text: t('linkEmailSuccessfully'), duration: 3000 });
-          returnToSettings(routeName);
+          this.onceSeen(openSettings, LEAVING_DELAY);
         },
         error: ({ error }) => this.displayAsyncActionError(error, 'linkEmailFailure'),
       }),

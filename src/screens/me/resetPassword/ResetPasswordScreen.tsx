@@ -7,7 +7,7 @@ import { checkForm, isWeakPassword, type Rule } from '#/components/form/formRule
 import { SubmitButton } from '#/components/form/SubmitButton';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { FormPage } from '../common/FormPage';
-import { openSettings, returnToSettings } from '../common/returnToSettings';
+import { LEAVING_DELAY, openSettings } from '../common/openSettings';
 import type { Passwords } from './ResetPasswordApi';
 import { resetPassword } from './reducer';
 
@@ -36,11 +36,11 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
   }
 
   override get actionHandlers() {
-    const { t, routeName } = this.props;
+    const { t } = this.props;
     return on(changePassword, {
       done: () => {
         ToastHelper.success({ text: t('changePasswordSuccessfully'), duration: 3000 });
-        returnToSettings(routeName);
+        this.onceSeen(openSettings, LEAVING_DELAY);
       },
       error: ({ error }) => this.displayAsyncActionError(error, 'changePasswordFailure'),
     });

@@ -52,8 +52,14 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
       ...on(loadScreenView, {
         error: ({ error }) => {
           if (error.code !== NO_STUDY_PLAN) return;
-          ToastHelper.success({ text: this.props.t('pleaseAddStudyPlan'), position: 'top', duration: 5_000 });
-          NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: () => this._onRefresh() });
+          this.onceSeen(() => {
+            ToastHelper.success({
+              text: this.props.t('pleaseAddStudyPlan'),
+              position: 'top',
+              duration: 5_000,
+            });
+            NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: () => this._onRefresh() });
+          });
         },
       }),
       // Who has left the review by then wouldn't hear that it doesn't count.

@@ -36,7 +36,7 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
 
   override get actionHandlers() {
     return on(completeTest, {
-      done: () => this.onceSeen(this.openResult),
+      done: this.openResult,
       error: ({ error }) => this.displayError(error),
     });
   }

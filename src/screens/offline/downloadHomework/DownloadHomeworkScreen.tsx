@@ -31,7 +31,6 @@ type State = { done: number; total: number };
 /** Brings the latest homework onto the device, for a time without a network. */
 class DownloadHomeworkScreenView extends BaseAuthorizedScreen<Props, State> {
   override state: State = { done: 0, total: 0 };
-  private leaving: ReturnType<typeof setTimeout> | undefined;
 
   override get actionHandlers() {
     return {
@@ -39,7 +38,7 @@ class DownloadHomeworkScreenView extends BaseAuthorizedScreen<Props, State> {
       ...on(downloadGameData, {
         done: () => {
           ToastHelper.success(this.props.t('downloadSuccess'));
-          this.leaving = setTimeout(this.openList, LEAVING_DELAY);
+          this.onceSeen(this.openList, LEAVING_DELAY);
         },
         error: ({ error }) => this.displayError(error),
       }),
@@ -50,12 +49,7 @@ class DownloadHomeworkScreenView extends BaseAuthorizedScreen<Props, State> {
     if (this.props.isConnected) this.props.loadScreenViewAsync();
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    clearTimeout(this.leaving);
-  }
-
-  private openList = () => this.onceSeen(() => NavigationService.navigateToPage(this, offline.homeworkList));
+  private openList = () => NavigationService.navigateToPage(this, offline.homeworkList);
 
   private download(top: number) {
     this.setState({ done: 0, total: 0 });

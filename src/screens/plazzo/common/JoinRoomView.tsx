@@ -6,11 +6,13 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { formInput } from '#/components/form/FormField';
 import { Button } from '#/components/ui/Button';
 import { DialogFrame } from '#/components/ui/DialogFrame';
+import { ScreenIsShown } from '#/components/ui/Layer';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
+import type { ParamsOf } from '#/navigation/params';
 import { RoomApi } from '#/services/rooms/RoomApi';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { RoomInfo } from '#/services/rooms/types';
@@ -26,9 +28,11 @@ type State = {
   needPassword: boolean;
   password: string;
   error: string;
+  /** The room that lets them in. */
+  found?: ParamsOf<'screens.plazzo.room'>;
 };
 
-const idle = { joining: false, needPassword: false, error: '' };
+const idle = { joining: false, needPassword: false, error: '', found: undefined };
 /** After this the keyboard comes up with the dialog, not before it. */
 const FOCUS_DELAY = 100;
 
@@ -46,6 +50,7 @@ RoomService.events.on('onRoomUnmount', (screen) => {
  * room that wouldn't let them in; the room server has the last word.
  */
 export class JoinRoomView extends Component<Props, State> {
+  static override contextType = ScreenIsShown;
   override state: State = { ...idle, roomInfo: { roomId: 0 }, password: '' };
   private input = createRef<TextInput>();
   /** Counts the joins: whatever an earlier one still learns comes to nothing. */
@@ -57,6 +62,11 @@ export class JoinRoomView extends Component<Props, State> {
 
   override componentDidUpdate(_: Props, { needPassword }: State) {
     if (this.state.needPassword && !needPassword) setTimeout(() => this.input.current?.focus(), FOCUS_DELAY);
+    const { found } = this.state;
+    // A chat may have been opened meanwhile: it stays.
+    if (!found || !this.context) return;
+    this.setState({ found: undefined });
+    NavigationService.navigateToPage(this, NamespaceRegistry.screens.plazzo.room, found);
   }
 
   override componentWillUnmount() {
@@ -113,11 +123,7 @@ export class JoinRoomView extends Component<Props, State> {
       const error = password && t('screens.plazzo.room:passwordError');
       return this.setState({ joining: false, needPassword: true, error });
     }
-    this.setState(idle);
-    NavigationService.navigateToPage(this, NamespaceRegistry.screens.plazzo.room, {
-      room,
-      ...(needsPassword && { password }),
-    });
+    this.setState({ ...idle, found: { room, ...(needsPassword && { password }) } });
   }
 
   closeModal = () => this.setState({ needPassword: false });

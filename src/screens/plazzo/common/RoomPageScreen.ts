@@ -19,7 +19,7 @@ export class RoomPageScreen<P extends Props, S = unknown> extends BaseAuthorized
   /** For the handlers of an editor, which closes once the room has taken the change. */
   closeAfter(step: Step) {
     return on(step, {
-      done: () => this.onceSeen(NavigationService.goBack),
+      done: NavigationService.goBack,
       error: ({ error }) => this.displayError(error),
     });
   }

@@ -166,3 +166,13 @@ test('a link leads into its room once, and only the newest join counts', async (
   await settle();
   expect(enter.mock.calls.slice(1).map(([, , params]) => params)).toEqual([{ room: rooms[1] }]);
 });
+
+test('who has opened a chat meanwhile comes into the room when he is back', async () => {
+  const { settle, getAllByLabelText, cover } = await open();
+  fireEvent.click(getAllByLabelText('Room 1001')[0] as HTMLElement);
+  await cover(true);
+  await settle();
+  expect(enter).not.toHaveBeenCalled();
+  await cover(false);
+  expect(enter).toHaveBeenCalledOnce();
+});
