@@ -13,7 +13,6 @@ import { type Recording, SpeechRecognizeService } from '#/services/speech/Speech
 import type { RecognitionResult } from '#/services/speech/types';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
-import { StandsAtFoot } from './FootOfPage';
 import { PANEL_HEIGHT, RecordingPanel } from './RecordingPanel';
 import { PulsingStopButton, RoundButton } from './RoundButton';
 import { WavingLine } from './WavingLine';
@@ -179,15 +178,6 @@ export class SpeechTestBox extends Component<Props, State> {
   }
 
   override render() {
-    return (
-      <>
-        <StandsAtFoot />
-        {this.renderBox()}
-      </>
-    );
-  }
-
-  private renderBox() {
     const { phase } = this.state;
     const { containerStyle, recordingTitle } = this.props;
     if (phase !== 'recording')

@@ -19,7 +19,7 @@ const inScript = (value: unknown) =>
   );
 
 type Page = {
-  /** The side of the square, which shrinks in a narrower place. */
+  /** The side of the square, which shrinks in a narrower or lower place. */
   size: number;
   isCentered?: boolean;
   /** For the stroke library. */
@@ -37,7 +37,7 @@ const buildPage = ({ size, isCentered = false, options, script }: Page) => `<!do
 <style>
 html, body { height: 100%; margin: 0 }
 body { display: flex; justify-content: center; align-items: ${isCentered ? 'center' : 'flex-start'} }
-svg { box-sizing: border-box; max-width: 100%; height: auto; border: 1px solid ${colors.grid};
+svg { box-sizing: border-box; width: min(${size}px, 100vw, 100vh); height: auto; border: 1px solid ${colors.grid};
   touch-action: none; user-select: none; -webkit-user-select: none }
 .lines { fill: none; stroke: ${colors.grid}; stroke-dasharray: 7 5 }
 #waiting { fill: none; stroke: ${AppColors.accent}; stroke-width: 3; opacity: 0 }

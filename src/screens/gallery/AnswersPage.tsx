@@ -9,7 +9,7 @@ import type { Mark } from '#/screens/course/units/base/BaseUnit';
 import { AnswerField } from '#/screens/course/units/shared/AnswerField';
 import { BlinkingCursor } from '#/screens/course/units/shared/BlinkingCursor';
 import { Choice } from '#/screens/course/units/shared/Choice';
-import { RecordedAnswer } from '#/screens/course/units/shared/RecordedAnswer';
+import { recordedAnswer } from '#/screens/course/units/shared/RecordedAnswer';
 import { Tile } from '#/screens/course/units/shared/Tile';
 import { Section, Sections } from './Section';
 
@@ -71,7 +71,7 @@ export function AnswersPage() {
         <BlinkingCursor />
       </Section>
       <Section title="Spoken, and heard again">
-        <RecordedAnswer earlier={recorded} onRecorded={setRecorded} />
+        {recordedAnswer({ earlier: recorded, onRecorded: setRecorded })}
       </Section>
     </Sections>
   );

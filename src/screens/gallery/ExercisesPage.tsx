@@ -10,7 +10,7 @@ import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { receiveResults } from '#/screens/course/units/runner/drafts';
-import { ContinueFooter } from '#/screens/course/units/shared/ContinueFooter';
+import { ExerciseFrame } from '#/screens/course/units/shared/ExerciseFrame';
 import type { UnitMode, UnitResult, UnitSettings } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 
@@ -100,7 +100,7 @@ function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exer
         })}
         <Switch title="Taken" isOn={isTaken} onPress={() => setTaken(!isTaken)} />
       </View>
-      <View style={styles.unit}>
+      <ExerciseFrame unitType={type} onContinue={draft ? () => report(draft) : undefined}>
         <UnitView
           id={String(opened.run)}
           unitType={type}
@@ -117,8 +117,7 @@ function Bench({ exercise: { type, data, childIndex, cover } }: { exercise: Exer
           onError={tell('error')}
           onContinue={tell('continue')}
         />
-      </View>
-      {draft && <ContinueFooter onContinue={() => report(draft)} />}
+      </ExerciseFrame>
       <ScrollView style={styles.told} contentContainerStyle={told.length > 0 && styles.lines}>
         {told.map((line, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: lines are only added, at the top
@@ -171,7 +170,6 @@ const styles = StyleSheet.create({
     padding: AppSizes.paddingSml,
     backgroundColor: AppColors.background,
   },
-  unit: { flex: 1 },
   lines: { padding: AppSizes.paddingSml },
   told: { flexGrow: 0, maxHeight: 120, backgroundColor: AppColors.background },
 });

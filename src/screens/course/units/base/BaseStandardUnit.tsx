@@ -4,7 +4,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { wantsLessMotion } from '#/common/motion';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
-import { RoomForFooter } from '../shared/ContinueFooter';
+import { Foot, RoomForFooter } from '../shared/ExerciseFrame';
 import { BaseUnit } from './BaseUnit';
 
 /** How much a body that scrolls needs to be read and answered. */
@@ -62,7 +62,11 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
           {end && <View onLayout={this.showEnd}>{end}</View>}
           {!footer && <RoomForFooter />}
         </KeyboardAwareScrollView>
-        <View style={styles.footer}>{footer}</View>
+        {footer && (
+          <Foot>
+            <View style={styles.footer}>{footer}</View>
+          </Foot>
+        )}
       </View>
     );
   }

@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { recordedAnswer } from '../shared/RecordedAnswer';
 import { SheetAnswer } from '../shared/SheetAnswer';
 import { BaseStandardUnit } from './BaseStandardUnit';
 import type { OwnResult } from './BaseUnit';
@@ -73,14 +73,12 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
 
   override _renderFooter() {
     if (!this.isSpoken) return null;
-    return (
-      <RecordedAnswer
-        earlier={this.earlier}
-        model={this._model()}
-        isClosed={this.props.mode === 2}
-        isFinal={this.isSubjective && this.props.reportResultDone}
-        onRecorded={(files) => this.finish({ files })}
-      />
-    );
+    return recordedAnswer({
+      earlier: this.earlier,
+      model: this._model(),
+      isClosed: this.props.mode === 2,
+      isFinal: this.isSubjective && this.props.reportResultDone,
+      onRecorded: (files) => this.finish({ files }),
+    });
   }
 }

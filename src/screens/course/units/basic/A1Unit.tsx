@@ -13,7 +13,7 @@ export class A1Unit extends PlainUnitBase<{ syllable: string; audioPath: string 
       <SpeakingPage
         showLeftPlayButton={false}
         showRecordButton={false}
-        containerStyle={styles.box}
+        footStyle={styles.foot}
         audioPath={audioPath}
         onPlayAudio={() => this.processUnitDone()}
       >
@@ -32,5 +32,5 @@ export class A1Unit extends PlainUnitBase<{ syllable: string; audioPath: string 
 
 const styles = StyleSheet.create({
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  box: { flexBasis: '33%' },
+  foot: { flexBasis: '33%', justifyContent: 'center' },
 });

@@ -3,9 +3,8 @@ import { StyleSheet } from 'react-native';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { PinyinText } from '#/components/chinese/PinyinText';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { PlainUnitBase } from '../base/PlainUnitBase';
-import { RoomForFooter } from '../shared/ContinueFooter';
+import { ScrollingExercise } from '../shared/ExerciseFrame';
 import { WritingBoard } from '../shared/WritingBoard';
 
 type Data = {
@@ -22,7 +21,7 @@ export class C1Unit extends PlainUnitBase<Data> {
 
   override render() {
     return (
-      <ScrollView contentContainerStyle={styles.page}>
+      <ScrollingExercise contentContainerStyle={styles.page}>
         <PinyinText data={this.data.syllable} style={[UnitStyles.itemDefColor, styles.syllable]} />
         <WritingBoard
           char={this.data.char}
@@ -30,8 +29,7 @@ export class C1Unit extends PlainUnitBase<Data> {
           onMessage={this.hear}
           onContinue={this.props.onContinue}
         />
-        <RoomForFooter />
-      </ScrollView>
+      </ScrollingExercise>
     );
   }
 }

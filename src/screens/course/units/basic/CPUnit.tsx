@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
-import { UnitStyles } from '#/common/styles/UnitStyles';
-import { AboveFooter, ContinueFooter } from '../shared/ContinueFooter';
+import { ExerciseFrame } from '../shared/ExerciseFrame';
 import { UnbuiltUnit } from '../shared/UnbuiltUnit';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
@@ -33,26 +31,23 @@ export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Da
     onContinue?.();
   };
   return (
-    <View style={UnitStyles.flex1}>
-      <AboveFooter>
-        <UnitView
-          id={String(childUnitIndex)}
-          unitType={child.unitType}
-          data={child.data}
-          onReportResult={(result) => onReportResult?.({ ...result, childUnitIndex })}
-          onDraftChange={(draft) => {
-            setShowFooter(!isLast && draft !== null);
-            onDraftChange?.(draft && { ...draft, childUnitIndex });
-          }}
-          onCompleted={complete}
-          onContinue={() => {
-            // One that can't be shown is passed by, and the runner has to know which.
-            complete();
-            goOn();
-          }}
-        />
-      </AboveFooter>
-      {showFooter && <ContinueFooter isOver title="Continue" onContinue={goOn} />}
-    </View>
+    <ExerciseFrame unitType={child.unitType} title="Continue" onContinue={showFooter ? goOn : undefined}>
+      <UnitView
+        id={String(childUnitIndex)}
+        unitType={child.unitType}
+        data={child.data}
+        onReportResult={(result) => onReportResult?.({ ...result, childUnitIndex })}
+        onDraftChange={(draft) => {
+          setShowFooter(!isLast && draft !== null);
+          onDraftChange?.(draft && { ...draft, childUnitIndex });
+        }}
+        onCompleted={complete}
+        onContinue={() => {
+          // One that can't be shown is passed by, and the runner has to know which.
+          complete();
+          goOn();
+        }}
+      />
+    </ExerciseFrame>
   );
 }

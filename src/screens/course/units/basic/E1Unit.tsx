@@ -7,11 +7,11 @@ import { CharPinyinCell, type Letter } from '#/components/chinese/CharPinyinCell
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { Speaker } from '#/components/media/Speaker';
 import { ScalableText } from '#/components/ui/ScalableText';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { showAlert } from '#/platform/alert';
 import { textsOf } from '#/translations/textsOf';
 import { PlainUnitBase } from '../base/PlainUnitBase';
 import { colors, texts } from '../colors';
+import { ScrollingExercise } from '../shared/ExerciseFrame';
 import { Title } from '../shared/Title';
 
 const t = textsOf('screens.course.units.e1unit');
@@ -41,7 +41,7 @@ export class E1Unit extends PlainUnitBase<Data> {
   override render() {
     const { subject, description, examples = [] } = this.data;
     return (
-      <ScrollView contentContainerStyle={styles.page}>
+      <ScrollingExercise contentContainerStyle={styles.page}>
         <Title>{t('title')}</Title>
         <View style={UnitStyles.centerCross}>
           <SentenceView data={{ words: [subject] }} style={texts.card} />
@@ -63,7 +63,7 @@ export class E1Unit extends PlainUnitBase<Data> {
             </View>
           </View>
         ))}
-      </ScrollView>
+      </ScrollingExercise>
     );
   }
 }

@@ -8,9 +8,9 @@ import { isPunctuation } from '#/common/utils/words';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { WordDialog, type WordDialogHandle } from '#/components/dictionary/WordDialog';
 import { Speaker } from '#/components/media/Speaker';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { PlainUnitBase } from '../base/PlainUnitBase';
 import { colors, texts } from '../colors';
+import { ScrollingExercise } from '../shared/ExerciseFrame';
 import { PinyinWord, Translation } from '../shared/sentences';
 
 type State = {
@@ -46,28 +46,35 @@ export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> 
   override render() {
     const { pinyinVisible = false } = this.props.settings;
     return (
-      <ScrollView contentContainerStyle={styles.page}>
-        <Speaker
-          path={this.state.playList}
-          onNext={(playList) => this.setState({ playList })}
-          onEnd={this.finish}
-        />
-        <View style={[UnitStyles.flex1, styles.text]}>
-          {this.data.sentences.map((sentence, i) => (
-            <View key={i}>
-              <SentenceView data={sentence} pinyinVisible={pinyinVisible} overriddenWords={this.explained} />
-              <Translation of={sentence} style={texts.translation} />
-            </View>
-          ))}
+      <ScrollingExercise contentContainerStyle={styles.page}>
+        <View style={styles.row}>
+          <Speaker
+            path={this.state.playList}
+            onNext={(playList) => this.setState({ playList })}
+            onEnd={this.finish}
+          />
+          <View style={[UnitStyles.flex1, styles.text]}>
+            {this.data.sentences.map((sentence, i) => (
+              <View key={i}>
+                <SentenceView
+                  data={sentence}
+                  pinyinVisible={pinyinVisible}
+                  overriddenWords={this.explained}
+                />
+                <Translation of={sentence} style={texts.translation} />
+              </View>
+            ))}
+          </View>
         </View>
         <WordDialog ref={this.dialog} />
-      </ScrollView>
+      </ScrollingExercise>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flexDirection: 'row', alignItems: 'flex-start', gap: 10, padding: 15 },
+  page: { padding: 15 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   text: { gap: 10 },
   explained: {
     marginHorizontal: 2,

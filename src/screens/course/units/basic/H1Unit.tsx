@@ -9,7 +9,6 @@ import { FilmBar } from '#/components/media/FilmBar';
 import { MediaPlayer } from '#/components/media/MediaPlayer';
 import { Layer } from '#/components/ui/Layer';
 import { ScalableText } from '#/components/ui/ScalableText';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Touchable } from '#/components/ui/Touchable';
 import { HillsPicture } from '#/images/HillsPicture';
 import { Icon } from '#/platform/icons';
@@ -18,6 +17,7 @@ import { phoneColumn } from '#/platform/phoneColumn';
 import { textsOf } from '#/translations/textsOf';
 import { PlainUnitBase } from '../base/PlainUnitBase';
 import { texts } from '../colors';
+import { ScrollingExercise } from '../shared/ExerciseFrame';
 
 const t = textsOf('screens.course.unit');
 
@@ -150,7 +150,7 @@ export class H1Unit extends PlainUnitBase<{ videoPath: string; description?: Tex
     const { videoPath, description } = this.data;
     const { isPlaying, isSliding, isFullScreen } = this.state;
     return (
-      <ScrollView>
+      <ScrollingExercise>
         <MediaPlayer
           ref={this.player}
           source={buildFilePathInUnits(videoPath)}
@@ -175,7 +175,7 @@ export class H1Unit extends PlainUnitBase<{ videoPath: string; description?: Tex
         <Touchable style={styles.description} onPress={() => this.processUnitDone()}>
           <ScalableText style={texts.question}>{localizeString(description)}</ScalableText>
         </Touchable>
-      </ScrollView>
+      </ScrollingExercise>
     );
   }
 }

@@ -15,7 +15,7 @@ import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { bubbles } from '../base/BlanksUnitBase';
 import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
-import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { recordedAnswer } from '../shared/RecordedAnswer';
 import { Word } from '../shared/sentences';
 import { type Text, textOf } from '../shared/textOf';
 import { replaceKeywords } from './replaceKeywords';
@@ -107,14 +107,12 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
   }
 
   override _renderFooter() {
-    return (
-      <RecordedAnswer
-        earlier={this.props.result?.files}
-        isClosed={!this.state.isReplaced}
-        isFinal={this.props.reportResultDone}
-        onRecorded={(files) => this.report({ files })}
-      />
-    );
+    return recordedAnswer({
+      earlier: this.props.result?.files,
+      isClosed: !this.state.isReplaced,
+      isFinal: this.props.reportResultDone,
+      onRecorded: (files) => this.report({ files }),
+    });
   }
 }
 

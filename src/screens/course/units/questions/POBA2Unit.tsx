@@ -5,7 +5,7 @@ import { ScalableText } from '#/components/ui/ScalableText';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { AnswerField } from '../shared/AnswerField';
 import { cutTyped } from '../shared/cutTyped';
-import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { recordedAnswer } from '../shared/RecordedAnswer';
 import { toChinesNum } from './numerals';
 
 type Data = { content: { number: number | string; audioPath?: string } };
@@ -63,14 +63,12 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
 
   override _renderFooter() {
     const earlier = this.props.result?.files;
-    return (
-      <RecordedAnswer
-        earlier={earlier}
-        model={earlier?.[0] ?? this.data.content.audioPath}
-        isClosed={!this.state.showSpeechTestBox}
-        onRecorded={this._onEndRecord}
-      />
-    );
+    return recordedAnswer({
+      earlier,
+      model: earlier?.[0] ?? this.data.content.audioPath,
+      isClosed: !this.state.showSpeechTestBox,
+      onRecorded: this._onEndRecord,
+    });
   }
 }
 

@@ -1,17 +1,14 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
-import { isSpoken } from '#/common/utils/units';
 import { isDeepEqual } from '#/common/utils/values';
-import { FootOfPage } from '#/components/speech/FootOfPage';
 import { useInputMethod } from '#/components/typing/useInputMethod';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
-import { AboveFooter, ContinueFooter } from '../shared/ContinueFooter';
+import { ExerciseFrame } from '../shared/ExerciseFrame';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
-import { isDrafted } from './drafts';
 
 type PageHeaderProps = {
   /** Which exercise is shown, and of how many. */
@@ -81,18 +78,12 @@ const PageHeader = memo(function PageHeader({
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({ onContinue, footer, unitType, overlay, children, ...header }: RunnerPageProps) {
   useInputMethod();
-  const [hasBox, setBox] = useState(false);
-  // With each turn of a dialogue it goes and comes again: then nothing is to move.
-  const isPushed = (hasBox || isSpoken(unitType)) && !isDrafted(unitType);
-  // A composite has a footer of its own, in the same place.
-  const keepsRoom = !footer && !isPushed && unitType !== 'CP';
   return (
     <View style={styles.page}>
       <PageHeader {...header} />
-      <AboveFooter keepsRoom={keepsRoom}>
-        <FootOfPage value={setBox}>{children}</FootOfPage>
-      </AboveFooter>
-      {onContinue && <ContinueFooter isOver={!isPushed} onContinue={onContinue} />}
+      <ExerciseFrame unitType={unitType} keepsRoom={!footer} onContinue={onContinue}>
+        {children}
+      </ExerciseFrame>
       {footer}
       {overlay}
     </View>

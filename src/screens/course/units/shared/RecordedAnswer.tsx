@@ -19,8 +19,11 @@ type Props = {
   onRecorded: (files: string[]) => void;
 };
 
-/** The footer in which the learner speaks an answer. */
-export function RecordedAnswer({ earlier, model, isClosed = false, isFinal = false, onRecorded }: Props) {
+/** The footer in which the learner speaks an answer. There is none where nothing can be recorded or heard. */
+export const recordedAnswer = (props: Props) =>
+  props.isClosed && !props.earlier?.length ? null : <RecordedAnswer {...props} />;
+
+function RecordedAnswer({ earlier, model, isClosed = false, isFinal = false, onRecorded }: Props) {
   const box = useRef<SpeechTestBox>(null);
   return (
     <>

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { AppSizes } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { textsOf } from '#/translations/textsOf';
 import type { RunnerProps } from '../types';
+import { ScrollingExercise } from './ExerciseFrame';
 
 const t = textsOf('screens.course.unit');
 
@@ -20,10 +20,10 @@ export function UnbuiltUnit({ onContinue, renderMultiTop }: Props) {
   );
   if (!renderMultiTop) return notice;
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <ScrollingExercise contentContainerStyle={styles.page}>
       {renderMultiTop()}
       <View style={styles.notice}>{notice}</View>
-    </ScrollView>
+    </ScrollingExercise>
   );
 }
 

@@ -1,6 +1,6 @@
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { textsOf } from '#/translations/textsOf';
-import { RecordedAnswer } from '../shared/RecordedAnswer';
+import { recordedAnswer } from '../shared/RecordedAnswer';
 import { WordBankClozeUnit } from './WordBankClozeUnit';
 
 const t = textsOf('screens.course.unit');
@@ -22,12 +22,10 @@ export class POCA2Unit extends WordBankClozeUnit {
   };
 
   override _renderFooter() {
-    return (
-      <RecordedAnswer
-        earlier={this.props.result?.files}
-        isClosed={this.props.mode === 2}
-        onRecorded={this._handleEndRecord}
-      />
-    );
+    return recordedAnswer({
+      earlier: this.props.result?.files,
+      isClosed: this.props.mode === 2,
+      onRecorded: this._handleEndRecord,
+    });
   }
 }

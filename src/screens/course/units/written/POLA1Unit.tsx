@@ -1,5 +1,5 @@
-import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentProps, createRef } from 'react';
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
@@ -43,6 +43,20 @@ export const boardSize = (width: number) => Math.min(280, 2 * Math.floor((width 
 const SIZE = boardSize(AppSizes.screen.width);
 
 const getPage = () => StrokeOrderHtml.getPOLA1BaseHtml(SIZE);
+
+/** From this height on heading, board and buttons stand one below the other. */
+const TALL = 520;
+
+/** Side by side where the window is low, as on a phone that lies. */
+const Group = ({ style, ...props }: ViewProps) => (
+  <View {...props} style={[style, useWindowDimensions().height < TALL && styles.sideBySide]} />
+);
+
+/** What else stands above and below the board leaves it this much. */
+function Board(props: Omit<ComponentProps<typeof StrokePage>, 'style'>) {
+  const { height } = useWindowDimensions();
+  return <StrokePage {...props} style={[styles.page, { maxHeight: height - (height < TALL ? 190 : 290) }]} />;
+}
 
 /** A character is written several times, stroke by stroke. What is written isn't kept. */
 export class POLA1Unit extends BaseStandardUnit<Data, null, State> {
@@ -90,23 +104,22 @@ export class POLA1Unit extends BaseStandardUnit<Data, null, State> {
 
   _renderBody() {
     return (
-      <>
+      <Group style={styles.body}>
         <View style={styles.heading}>
           <PinyinText data={this.data.syllable} style={[UnitStyles.itemDefColor, texts.syllable]} />
           <ScalableText style={[UnitStyles.itemDefColor, UnitStyles.fontSize20]}>
             {this.progress}
           </ScalableText>
         </View>
-        <StrokePage
+        <Board
           ref={this.page}
           page={getPage}
           char={this.data.char}
           onMessage={this._handleWritingChar}
           onEmpty={(isEmpty) => this.setState({ isEmpty })}
           onContinue={this.props.onContinue}
-          style={styles.page}
         />
-      </>
+      </Group>
     );
   }
 
@@ -114,7 +127,7 @@ export class POLA1Unit extends BaseStandardUnit<Data, null, State> {
     const { curWriteCount, paused, showButton, isEmpty } = this.state;
     if (isEmpty) return null;
     return (
-      <View style={styles.footer}>
+      <Group style={styles.footer}>
         <Touchable
           accessibilityLabel={tUnit(paused ? 'play' : 'again')}
           hitSlop={4}
@@ -132,21 +145,27 @@ export class POLA1Unit extends BaseStandardUnit<Data, null, State> {
             />
           </ReadonlyCover>
         )}
-      </View>
+      </Group>
     );
   }
 }
 
 const styles = StyleSheet.create({
+  body: { alignItems: 'center', gap: AppSizes.paddingSml },
+  sideBySide: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: AppSizes.padding,
+    paddingHorizontal: AppSizes.edge,
+  },
   heading: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'baseline',
     justifyContent: 'center',
     columnGap: AppSizes.paddingSml,
-    marginBottom: AppSizes.paddingSml,
   },
-  page: { alignSelf: 'center', width: SIZE, height: SIZE + 30 },
+  page: { width: SIZE, height: SIZE + 30 },
   footer: { alignItems: 'center', gap: AppSizes.padding, paddingBottom: AppSizes.paddingSml },
   play: {
     width: 40,
@@ -156,7 +175,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.playStrokes,
   },
-  row: { width: '100%', alignItems: 'center' },
+  row: { flexShrink: 1, width: '100%', alignItems: 'center' },
   commit: { width: '90%' },
   resting: { backgroundColor: colors.resting },
 });

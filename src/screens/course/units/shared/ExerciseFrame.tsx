@@ -1,0 +1,98 @@
+import { createContext, type ReactNode, useContext, useLayoutEffect, useMemo, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { AppSizes } from '#/common/theme';
+import { MoreBelow } from '#/components/ui/MoreBelow';
+import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
+import { initialInsets } from '#/platform/safeArea';
+import { isDrafted } from '../runner/drafts';
+import { ContinueFooter, FOOTER } from './ContinueFooter';
+
+const ROOM = FOOTER + initialInsets.bottom;
+
+/** How an exercise ends: anyhow, with free room for the way on, or with something that stays at its foot. */
+type End = 'open' | 'room' | 'foot';
+
+type Frame = {
+  setEnd: (end: End) => void;
+  /** The way on will need room. */
+  keepsRoom: boolean;
+  /** The exercise ends above what the system shows at the lower edge. */
+  isClear: boolean;
+};
+const AroundExercise = createContext<Frame>({ setEnd: () => {}, keepsRoom: false, isClear: false });
+
+function useEnd(end: End) {
+  const { setEnd } = useContext(AroundExercise);
+  useLayoutEffect(() => {
+    setEnd(end);
+    return () => setEnd('open');
+  }, [setEnd, end]);
+}
+
+type Props = {
+  unitType?: string;
+  /** There is going to be a way on. */
+  keepsRoom?: boolean;
+  /** What the way on is called. */
+  title?: string;
+  /** The way on; it appears once the exercise is answered. */
+  onContinue?: () => void;
+  children: ReactNode;
+};
+
+/**
+ * An exercise and the way on from it. Room is kept free for that from the start, so that nothing moves when it rises;
+ * only what stands at the exercise's foot is pushed up.
+ */
+export function ExerciseFrame({ unitType, keepsRoom = true, title, onContinue, children }: Props) {
+  const around = useContext(AroundExercise);
+  const [end, setEnd] = useState<End>('open');
+  // With each turn of a dialogue its foot goes and comes again: then nothing is to move.
+  const isPushed = end === 'foot' && !isDrafted(unitType);
+  // A composite stands in the runner's frame, and has one of its own.
+  useEnd(isPushed ? 'foot' : 'room');
+  const isClear = Boolean(onContinue) || !keepsRoom || !isPushed || around.isClear;
+  const frame = useMemo(() => ({ setEnd, keepsRoom, isClear }), [keepsRoom, isClear]);
+  return (
+    <View style={styles.frame}>
+      <View style={[styles.frame, keepsRoom && !isPushed && end !== 'room' && styles.above]}>
+        <AroundExercise value={frame}>{children}</AroundExercise>
+      </View>
+      {onContinue && <ContinueFooter title={title} isOver={!isPushed} onContinue={onContinue} />}
+    </View>
+  );
+}
+
+/** The free room at the end of what scrolls. So the exercise reaches the lower edge until the way on rises. */
+export function RoomForFooter() {
+  useEnd('room');
+  return useContext(AroundExercise).keepsRoom && <View style={styles.room} />;
+}
+
+/** An exercise that scrolls as a whole. */
+export const ScrollingExercise = ({ children, ...props }: ScrollViewProps) => (
+  <ScrollView {...props}>
+    {children}
+    <RoomForFooter />
+  </ScrollView>
+);
+
+/** What stays in view below an exercise that scrolls. The end of what is cut off there fades. */
+export function Foot({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  useEnd('foot');
+  const { isClear } = useContext(AroundExercise);
+  return (
+    <View style={[!isClear && styles.clear, style]}>
+      <MoreBelow above height={AppSizes.edge} />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  above: { marginBottom: ROOM },
+  room: { height: ROOM },
+  clear: { marginBottom: initialInsets.bottom },
+});
