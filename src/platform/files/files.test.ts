@@ -47,7 +47,8 @@ test('removing and moving take a folder with all that it holds, and nothing besi
 test('a download reports its way; a refused one names the status and leaves the old file', async () => {
   const server = createServer(({ url }, response) => {
     response.setHeader('access-control-allow-origin', '*');
-    if (url === '/package') response.setHeader('content-length', 7).end('content');
+    if (url === '/hotel') response.end('<!doctype html>');
+    else if (url === '/package') response.setHeader('content-length', 7).end('content');
     else response.writeHead(404).end('no such package');
   }).listen(0);
   const base = `http://localhost:${(server.address() as AddressInfo).port}`;
@@ -58,9 +59,14 @@ test('a download reports its way; a refused one names the status and leaves the 
     await files.download(`${base}/package`, path, { onProgress });
     expect(onProgress).toHaveBeenLastCalledWith({ written: 7, total: 7 });
     await expect(files.download(`${base}/gone`, path)).rejects.toMatchObject({ status: 404 });
+    await expect(files.download(`${base}/hotel`, path)).rejects.toMatchObject({
+      problem: 'CONNECTION_ERROR',
+    });
     expect(await files.readText(path)).toBe('content');
   } finally {
     server.close().closeAllConnections();
   }
-  await expect(files.download(`${base}/package`, path)).rejects.toMatchObject({ status: 0 });
+  await expect(files.download(`${base}/package`, path)).rejects.toMatchObject({
+    problem: 'CONNECTION_ERROR',
+  });
 });

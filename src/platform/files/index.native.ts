@@ -1,7 +1,9 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
 import { messageOf } from '#/common/utils/errors';
-import type { DownloadFailure, Files } from './types';
+import { isFull } from '../isFull';
+import { checkStart, refused, unreached } from './downloadFailures';
+import type { Files } from './types';
 
 const pathOf = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(.)\/$/, '$1');
 const documentsPath = pathOf(Paths.document.uri);
@@ -35,11 +37,18 @@ const move = async (from: string, to: string) => {
 };
 
 /** The library tells the status in its message only. */
-const failure = (error: unknown): Error & DownloadFailure => {
+const failure = (error: unknown) => {
   const message = messageOf(error);
-  const status = /HTTP (\d{3})/.exec(message)?.[1] ?? 0;
-  const isFull = /\b(no|enough) space\b/i.test(message);
-  return Object.assign(new Error(message), !isFull && { status: Number(status) });
+  const [, status] = /HTTP (\d{3})/.exec(message) ?? [];
+  if (status) return refused(Number(status));
+  return isFull(error) ? error : unreached(message);
+};
+
+const checkFile = (path: string) => {
+  const handle = fileAt(path).open();
+  const [firstByte] = handle.readBytes(1);
+  handle.close();
+  checkStart(firstByte);
 };
 
 export const files = {
@@ -73,6 +82,7 @@ export const files = {
         onProgress: ({ bytesWritten, totalBytes }) =>
           onProgress?.({ written: bytesWritten, total: Math.max(0, totalBytes) }),
       }).downloadAsync();
+      checkFile(part);
       await move(part, path);
     } catch (error) {
       await remove(part);

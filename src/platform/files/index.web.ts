@@ -1,5 +1,6 @@
 import { oneTab } from '#/platform/oneTab';
-import type { DownloadFailure, Files } from './types';
+import { checkStart, refused, unreached } from './downloadFailures';
+import type { Files } from './types';
 
 type Row = { path: string; blob: Blob | null };
 
@@ -91,9 +92,6 @@ async function read(path: string): Promise<Blob> {
   return blob;
 }
 
-const failure = (message: string, status?: number): Error & DownloadFailure =>
-  Object.assign(new Error(message), { status });
-
 export const files = {
   ready: async () => {
     await listPaths();
@@ -152,21 +150,22 @@ export const files = {
     );
   },
   download: async (url, path, { headers, onProgress } = {}) => {
-    const unreached = (error: unknown) => {
-      throw failure(String(error), 0);
+    const fail = (error: unknown) => {
+      throw unreached(String(error));
     };
-    const response = await fetch(url, { headers }).catch(unreached);
-    if (!response.ok) throw failure(`HTTP ${response.status}`, response.status);
+    const response = await fetch(url, { headers }).catch(fail);
+    if (!response.ok) throw refused(response.status);
     const total = Number(response.headers.get('content-length'));
     const parts: Uint8Array<ArrayBuffer>[] = [];
     let written = 0;
     const reader = response.body?.getReader();
-    const read = () => reader?.read().catch(unreached);
+    const read = () => reader?.read().catch(fail);
     for (let next = await read(); next && !next.done; next = await read()) {
       parts.push(next.value);
       written += next.value.length;
       onProgress?.({ written, total });
     }
+    checkStart(parts[0]?.[0]);
     await write(path, parts, response.headers.get('content-type') ?? undefined);
   },
 } satisfies Files;

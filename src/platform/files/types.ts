@@ -6,8 +6,14 @@ type DownloadOptions = {
   onProgress?: (progress: { written: number; total: number }) => void;
 };
 
-/** What a failed download rejects with. The `status` is 0 if the server wasn't reached; a full device has none. */
-export type DownloadFailure = { status?: number; message: string };
+/** What a failed download rejects with. What has failed on the device itself has neither a status nor a problem. */
+export type DownloadFailure = {
+  message: string;
+  /** Of the server's refusal. */
+  status?: number;
+  /** The server wasn't reached. */
+  problem?: 'CONNECTION_ERROR';
+};
 
 /** The app's own files. Paths are absolute and begin with `documentsPath`; folders on the way are made when missing. */
 export type Files = {

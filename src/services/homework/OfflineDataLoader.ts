@@ -5,9 +5,8 @@ import { buildPathSegments, checkNames } from '#/common/utils/files';
 import { isSpoken } from '#/common/utils/units';
 import { twoDigits } from '#/common/utils/values';
 import { files } from '#/platform/files';
-import type { DownloadFailure } from '#/platform/files/types';
 import { unzip } from '#/platform/zip';
-import { formalizeError } from '#/services/apiClient/answers';
+import { download } from '#/services/apiClient/download';
 import { HomeworkUnitApi } from './HomeworkUnitApi';
 import { countCompletedUnits } from './store/homeworkRecords';
 import type { HomeworkAnswer } from './store/serviceAnswers';
@@ -41,10 +40,7 @@ async function fetchPackage(homeworkId: string, url: string) {
     if (!files.exists(archive)) throw new Error('Zip file not exist');
   };
   await files.makeFolder(folder);
-  await files.download(url, archive).catch((failure: DownloadFailure) => {
-    // Without an answer there are only the system's own words, in English.
-    throw failure.status === 0 ? formalizeError(null, 'CONNECTION_ERROR', url) : failure;
-  });
+  await download(url, archive);
   checkArchive();
   await unzip(archive, folder);
   // Whoever has cleared the device meanwhile has left a part of the files only.

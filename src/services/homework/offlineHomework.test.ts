@@ -120,6 +120,22 @@ test('downloads in batches, past a package that fails and waits until somebody a
   expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
 });
 
+test('tries a package again after a while if that may help', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const waiting = () => OfflineStorageHelper.get('undoneHomeworkList');
+  school.refuse('/fs/packages/market.zip', { status: 503 });
+  school.refuse('/fs/packages/family.zip', { status: 404 });
+  await download('market');
+  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.waitFor(() => expect(waiting()).toEqual([]));
+  await download('family');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(packageFiles('family')).toBe(1);
+  expect(waiting()).toEqual(['family']);
+  await download();
+  expect(waiting()).toEqual([]);
+});
+
 test('does not go back to what the service knew before a package was on the way', async () => {
   await download('market');
   await files.remove(`${files.documentsPath}/fs`);

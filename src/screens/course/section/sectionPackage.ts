@@ -5,6 +5,7 @@ import { fileServerPath } from '#/common/utils/urls';
 import type { ParamsOf } from '#/navigation/params';
 import { files } from '#/platform/files';
 import { unzip } from '#/platform/zip';
+import { download } from '#/services/apiClient/download';
 import { CourseSectionApi } from './CourseSectionApi';
 
 type Section = ParamsOf<'screens.course.section'>;
@@ -26,12 +27,12 @@ function folderOf({ id, courseId, productId }: Section) {
   return `${files.documentsPath}${LOCAL_FILE_STORAGE.ROOT_PATH}${path}`;
 }
 
-async function download(section: Section, onProgress: OnProgress) {
+async function fetchArchive(section: Section, onProgress: OnProgress) {
   const folder = folderOf(section);
   await files.ready();
   await files.makeFolder(folder);
   let told = '';
-  await files.download(
+  await download(
     `${fileServerPath()}/fs/temp/sections/${encodeURIComponent(section.id)}.zip`,
     `${folder}/${section.id}.zip`,
     {
@@ -62,7 +63,7 @@ export function fetchSectionPackage(section: Section, onProgress: OnProgress): S
   if (shared) return Object.assign(shared, { onProgress });
 
   const asked = new Promise((resolve, reject) => CourseSectionApi.zip({ id: section.id }, resolve, reject));
-  const downloaded = asked.then(() => download(section, (percent) => begun.onProgress(percent)));
+  const downloaded = asked.then(() => fetchArchive(section, (percent) => begun.onProgress(percent)));
   const unpacked = downloaded.then(() => unpack(section));
   const begun = { asked, downloaded, unpacked, onProgress };
   underWay.set(key, begun);

@@ -7,6 +7,7 @@ import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes
 import { homeworkRunner } from '#/services/homework/steps';
 import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
+import { OfflineStorageThunks } from '#/services/homework/store/thunks';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
@@ -168,7 +169,7 @@ test('a homework that leaves a list with more to come takes none of the next pag
   opened.getByText('Homework 11');
 });
 
-test('tells that a package didn’t come, but not to somebody who is elsewhere', async () => {
+test('tells once that a package didn’t come, and not to somebody who is elsewhere', async () => {
   const opened = await open({
     [LOAD]: { newHomeworks: page(1, 1), historyHomeworks: page(9, 0) },
     '/mobile/homework/unit/zipanddownloadhomeworkdata': () => {
@@ -179,6 +180,10 @@ test('tells that a package didn’t come, but not to somebody who is elsewhere',
   opened.getByText(message);
   await opened.cover(true);
   act(() => opened.screen.props.refreshScreenAsync());
+  await opened.settle();
+  expect(opened.queryByText(message)).toBeNull();
+  await opened.cover(false);
+  act(() => opened.store.dispatch(OfflineStorageThunks.resumeDownloads()));
   await opened.settle();
   expect(opened.queryByText(message)).toBeNull();
 });

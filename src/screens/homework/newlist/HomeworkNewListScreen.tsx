@@ -17,6 +17,7 @@ import { Page } from '#/components/ui/Page';
 import { Pager } from '#/components/ui/Pager';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
+import { willPass } from '#/services/apiClient/answers';
 import type { HomeworkSummary } from '#/services/homework/store/types';
 import { justReceived } from '../common/homeworkLists';
 import { download, homeworkList, readTab } from './reducer';
@@ -54,10 +55,9 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
         error: ({ error }) => this.tell(error, 'refreshScreenFailure'),
       }),
       ...on(download, {
-        error: ({ error }) => {
-          // A file that isn't there has an HTTP status only, and a message that a copy would lose.
-          const { message, code = error.status as number } = error;
-          this.tell({ ...error, message, code }, 'loadHomeWorkDataFailure');
+        // What doesn't arrive when it is tried again by itself has been told of before.
+        error: ({ error, isAgain }) => {
+          if (!isAgain || !willPass(error)) this.tell(error, 'loadHomeWorkDataFailure');
         },
       }),
       ...on(reportOfflineProblem, {

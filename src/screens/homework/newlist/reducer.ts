@@ -161,7 +161,9 @@ const next = ({ homeworkUndone }: { homeworkUndone: string[] }) =>
   addHomeworkDownloadTaskAndStart(homeworkUndone);
 
 /** The packages of all new homework come onto the device. The screen tells when one doesn't. */
-export const download = step(`${ReducerName}.startBatchDownloadData`);
+export const download = step<unknown, { isAgain?: boolean }>(`${ReducerName}.startBatchDownloadData`, [
+  'isAgain',
+]);
 
 export const homeworkList = defineScreen(KEY, INITIAL_STATE, {
   steps: {

@@ -29,8 +29,8 @@ export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDis
     if (type === Types.LOAD_STORAGE_SUCCESS || (type === Types.CHANGE_USER && data))
       void dispatch(OfflineStorageThunks.restoreLostTasks());
     // What the line has kept from coming is fetched as soon as there is one again.
-    if (type === SessionActionTypes.CONNECTION_CHANGED && data && before.undoneHomeworkList.length > 0)
-      void dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
+    if (type === SessionActionTypes.CONNECTION_CHANGED && data)
+      dispatch(OfflineStorageThunks.resumeDownloads());
     void offlineDocument.changeUser(dispatch, getState);
     return result;
   };

@@ -1,4 +1,6 @@
+import type { ApiError } from '#/common/callbacks';
 import { insist } from '#/common/utils/waiting';
+import { willPass } from '#/services/apiClient/answers';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
 import type { AppThunk } from '#/store/types';
 import { OfflineDataLoader, type PackageAnswer } from '../OfflineDataLoader';
@@ -33,6 +35,10 @@ export const fetchHomework =
     if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
     return withoutOutdated(answer, before, getState().offlineStorage);
   };
+
+/** A network that carries nothing may never be called lost, nor be back. */
+const A_WHILE = 60_000;
+let again: ReturnType<typeof setTimeout>;
 
 /** What takes a while: reading the device, asking the service, bringing packages onto the device. */
 export const OfflineStorageThunks = {
@@ -78,32 +84,43 @@ export const OfflineStorageThunks = {
       return dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
     },
 
+  /** Fetches what hasn't arrived. */
+  resumeDownloads: (): AppThunk => (dispatch, getState) => {
+    if (getState().offlineStorage.undoneHomeworkList.length > 0)
+      void dispatch(OfflineStorageThunks.startBatchDownloadDataAsync(true));
+  },
+
   /**
    * What is added while a batch runs is the next batch. A package that fails doesn't hold up the others; it waits
-   * until somebody asks again.
+   * until somebody asks again, or for a while if that may help. With `isAgain` nobody has asked.
    */
-  startBatchDownloadDataAsync: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const waiting = () => getState().offlineStorage.undoneHomeworkList;
-    if (getState().offlineStorage.isDownloading) return;
-    dispatch({ type: Types.START_BATCH_DOWNLOAD_DATA_ASYNC });
-    const { userId } = getState().session;
-    const batch = waiting();
-    const failures: unknown[] = [];
-    for (const id of batch) {
-      await dispatch(OfflineStorageThunks.loadHomeworkDataAsync(id)).catch((error) => {
-        if (waiting().includes(id)) failures.push(error);
-      });
-      // The next user has downloads of their own.
-      if (getState().session.userId !== userId) return;
-    }
-    dispatch(
-      failures.length > 0
-        ? OfflineStorageActions.startBatchDownloadDataFailure(failures[0])
-        : OfflineStorageActions.startBatchDownloadDataSuccess(),
-    );
-    if (waiting().some((id) => !batch.includes(id)))
-      await dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
-  },
+  startBatchDownloadDataAsync:
+    (isAgain = false): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const waiting = () => getState().offlineStorage.undoneHomeworkList;
+      if (getState().offlineStorage.isDownloading) return;
+      clearTimeout(again);
+      dispatch({ type: Types.START_BATCH_DOWNLOAD_DATA_ASYNC, isAgain });
+      const { userId } = getState().session;
+      const batch = waiting();
+      const failures: ApiError[] = [];
+      for (const id of batch) {
+        await dispatch(OfflineStorageThunks.loadHomeworkDataAsync(id)).catch((error) => {
+          if (waiting().includes(id)) failures.push(error);
+        });
+        // The next user has downloads of their own.
+        if (getState().session.userId !== userId) return;
+      }
+      dispatch(
+        failures.length > 0
+          ? OfflineStorageActions.startBatchDownloadDataFailure(failures[0])
+          : OfflineStorageActions.startBatchDownloadDataSuccess(),
+      );
+      if (failures.some(willPass))
+        again = setTimeout(() => dispatch(OfflineStorageThunks.resumeDownloads()), A_WHILE);
+      if (waiting().some((id) => !batch.includes(id)))
+        await dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
+    },
 
   loadHomeworkDataAsync:
     (homeworkId: string): AppThunk<Promise<string>> =>
