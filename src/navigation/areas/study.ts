@@ -1,9 +1,9 @@
 import { CourseDetailsScreen } from '#/screens/course/details/CourseDetailsScreen';
 import { CourseListScreen } from '#/screens/course/list/CourseListScreen';
-import { RecordSettingScreen } from '#/screens/course/recordSetting/RecordSettingScreen';
 import { CourseSectionScreen } from '#/screens/course/section/CourseSectionScreen';
 import { CourseUnitScreen } from '#/screens/course/unit/CourseUnitScreen';
 import { CourseUnitLayoutScreen } from '#/screens/course/unitlayout/CourseUnitLayoutScreen';
+import { RecordSettingScreen } from '#/screens/course/units/recording/settings/RecordSettingScreen';
 import { UnitViewScreen } from '#/screens/course/unitview/UnitViewScreen';
 import { ExampleScreen } from '#/screens/example/ExampleScreen';
 import { GalleryScreen } from '#/screens/gallery/GalleryScreen';

@@ -14,7 +14,6 @@ import { progressOf } from '#/services/recording/progress';
 import type { News, Press, Run, RunSettings } from '#/services/recording/run';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { textsOf } from '#/translations/textsOf';
-import { levelOfRecordSetting } from '../../recordSetting/aids';
 import type { UnitSettings } from '../types';
 import { CountDownDots } from './CountDownDots';
 import { LoadingMask } from './LoadingMask';
@@ -22,6 +21,7 @@ import { RecordingFooter } from './RecordingFooter';
 import { RecordingLines } from './RecordingLines';
 import { SettingOverlay } from './SettingOverlay';
 import { SpokenReadingHeader } from './SpokenReadingHeader';
+import { levelOfRecordSetting } from './settings/aids';
 
 const t = textsOf('screens.course.units.base.recordingview');
 const soundText = textsOf('screens.course.unit');

@@ -1,6 +1,6 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { Navigation } from '#/navigation/NavigationService';
-import { RecordSettingScreen } from '../../recordSetting/RecordSettingScreen';
+import { RecordSettingScreen } from './settings/RecordSettingScreen';
 
 /** It lies over an exercise and has no route of its own. */
 const navigation: Navigation = {

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { NavigationService } from '#/navigation/NavigationService';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { SessionActions } from '#/store/session/actions';
-import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { type Answers, openScreen, Refusal } from '../../../../../../test/openScreen';
 import { levelOfRecordSetting } from './aids';
 import { RecordSettingScreen } from './RecordSettingScreen';
 
