@@ -5,13 +5,18 @@ import {
   sendAuthRequest,
   shareWebpage,
 } from 'expo-native-wechat';
+import { Image } from 'react-native';
 
+import { within } from '#/common/utils/within';
+import { system } from '#/platform/system';
 import type { Wechat } from './types';
 
 /** The answers of a user who went back (-2) or refused (-4), which the library reports as failures. */
 const REFUSALS = [-2, -4];
 
-// The library leaves every question open until the app is registered.
+const isAndroid = () => system.os === 'android';
+
+// The library leaves every question open until the app is registered. Below Android 8 it can't be.
 let registered: Promise<unknown> | undefined;
 
 /** Whatever its types say, the library gives its whole answer, and a "no" isn't a failure to it. */
@@ -23,20 +28,33 @@ const read = (error: unknown) => {
   return { errCode: Number(code), message: text && text !== 'null' ? text : String(error) };
 };
 
+const PICTURE_LIMIT = 5000;
+
+/** The library ends the whole app over an address that holds no picture. On iPhones it shows none anyway. */
+const hasPicture = async (url = '') =>
+  isAndroid() &&
+  within(PICTURE_LIMIT, Image.getSize(url)).then(
+    () => true,
+    () => false,
+  );
+
 export const wechat = {
   register: async (appId, universalLink) => {
     if (appId) registered ??= registerApp({ appid: appId, universalLink });
     await registered;
   },
   isInstalled: async () => {
-    if (!registered) return false;
-    await registered;
-    return isYes(await isWechatInstalled());
+    const canAsk = await registered?.then(
+      () => true,
+      () => false,
+    );
+    return !!canAsk && isYes(await isWechatInstalled());
   },
   authorize: async (scope, state) => {
     try {
       const { data } = await sendAuthRequest({ scope, state });
-      return { errCode: 0, code: data.code, state: data.state };
+      // On Android the library sends no state along, so that an honest answer has none.
+      return { errCode: 0, code: data.code, state: data.state || (isAndroid() ? state : undefined) };
     } catch (error) {
       const { errCode, message } = read(error);
       if (REFUSALS.includes(errCode)) return { errCode };
@@ -44,12 +62,12 @@ export const wechat = {
     }
   },
   shareWebPage: async ({ scene, thumbImageUrl, ...page }) => {
-    const answer = await shareWebpage({
-      ...page,
-      coverUrl: thumbImageUrl,
-      scene:
-        scene === 'session' ? NativeWechatShareScene.WXSceneSession : NativeWechatShareScene.WXSceneTimeline,
-    });
-    if (!isYes(answer)) throw new Error("WeChat didn't take the page");
+    const { WXSceneSession, WXSceneTimeline } = NativeWechatShareScene;
+    const request = { ...page, scene: scene === 'session' ? WXSceneSession : WXSceneTimeline };
+    const isTaken = async (cover?: { coverUrl?: string }) =>
+      isYes(await shareWebpage({ ...request, ...cover }));
+    // Over a picture that is too large for it, WeChat refuses the whole page.
+    const hasCover = (await hasPicture(thumbImageUrl)) && (await isTaken({ coverUrl: thumbImageUrl }));
+    if (!hasCover && !(await isTaken())) throw new Error("WeChat didn't take the page");
   },
 } satisfies Wechat;
