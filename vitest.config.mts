@@ -11,7 +11,7 @@ const resolve = {
 // Left out: what only `.native` files import, and what Node loads as it is.
 const notBundled = [
   /^(react-native|@expo\/metro-runtime|fflate)$/,
-  /^expo-(localization|secure-store|sqlite|updates|native-wechat)$/,
+  /^expo-(localization|secure-store|sqlite|tracking-transparency|updates|native-wechat)$/,
   /^(jcore-react-native|jpush-react-native|onesignal-expo-plugin)$/,
   /^react-native-(agora|fbsdk-next|onesignal|webview|zip-archive)$/,
   /^@react-native-(community\/datetimepicker|google-signin\/google-signin)$/,
@@ -61,7 +61,7 @@ export default defineConfig({
         define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
         test: {
           name: 'unit',
-          include: ['{src,sandbox}/**/*.test.{ts,tsx}'],
+          include: ['{src,sandbox,plugins}/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
           setupFiles: ['test/setup.ts'],
           // A first test also waits for its modules, which may take long on a busy computer.

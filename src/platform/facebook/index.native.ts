@@ -1,9 +1,19 @@
-import { AccessToken, LoginManager } from 'react-native-fbsdk-next';
+import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
+import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 
+import { t } from '#/translations';
 import type { Facebook } from './types';
+
+/** On an iPhone the kit gives a token only to apps that may track. All other phones grant it unasked. */
+async function getAllowed() {
+  const { granted } = await requestTrackingPermissionsAsync();
+  if (!granted) throw new Error(t('shared.errors:TRACKING_REFUSED'));
+  await Settings.setAdvertiserTrackingEnabled(true);
+}
 
 export const facebook = {
   logIn: async (permissions) => {
+    await getAllowed();
     const { isCancelled } = await LoginManager.logInWithPermissions(permissions);
     return { isCancelled };
   },

@@ -44,7 +44,7 @@ async function changeFacebook({ t, localState, linkFacebookAsync, unlinkFacebook
     if (accessToken) linkFacebookAsync({ accessToken });
     else ToastHelper.danger(t(isCancelled ? 'facebookLoginCancelled' : 'somethingWrong'));
   } catch (error) {
-    ToastHelper.danger(messageOf(error));
+    ToastHelper.danger({ text: messageOf(error), duration: 5000 });
   }
 }
 
