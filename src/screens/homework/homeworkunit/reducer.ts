@@ -1,4 +1,4 @@
-import { BACKGROUND_TASK_TYPE, CODES } from '#/common/Constants';
+import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
@@ -48,9 +48,6 @@ const undo = (state: State, { ids }: { ids: string[] }) => ({
   isUnitResultReporting: false,
   waitingCompleteHomework: false,
 });
-
-export const isRecall = (error: ApiError | null) =>
-  error?.code === CODES.HOMEWORK_RECALLED || error?.code === CODES.USER_HOMEWORK_NOT_EXIST;
 
 /** A report that goes out at once and one that waits on the device change the slice alike. */
 const reporting = {

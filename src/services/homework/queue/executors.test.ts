@@ -65,6 +65,7 @@ test.each([
   ['the unit, by the body of a failed answer', { ...failure, data: { code: 123 } }, { h1: ['u2'], h2: [] }],
   ['the unit, by the code of a refusal', { ...failure, status: 200, code: 123 }, { h1: ['u2'], h2: [] }],
   ['the homework', { ...failure, status: 200, code: 124, data: null }, { h2: [] }],
+  ['a recalled homework', { ...failure, status: 200, code: -4 }, { h2: [] }],
 ])('is done with work for what the service no longer has: %s', async (_, error, left) => {
   const units = ['u1', 'u2'].map((userHomeworkUnitId) => ({ userHomeworkUnitId }));
   const userHomeworks = { h1: { userHomeworkId: 'h1', units }, h2: { userHomeworkId: 'h2', units: [] } };

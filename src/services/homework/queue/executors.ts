@@ -8,7 +8,7 @@ import { SessionHelper } from '#/store/session/SessionHelper';
 import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
 import type { UnitResult } from '../UnitResultBuilder';
 import { BackgroundService } from './BackgroundService';
-import { isPassingFailure, plainError } from './failures';
+import { isPassingFailure, isRecall, plainError } from './failures';
 import { findFile, prepareBody } from './localFiles';
 import { isOwn } from './TaskQueues';
 import type { TaskRecord } from './types';
@@ -57,7 +57,7 @@ export class UnitApiCallTaskExecutor extends BaseTaskExecutor {
     const { userHomeworkId = '', unitId = '' } = this.task;
     if (code === CODES.USER_HOMEWORK_UNIT_NOT_EXIST)
       OfflineStorageHelper.deleteHomeworkUnit(userHomeworkId, unitId);
-    else if (code === CODES.USER_HOMEWORK_NOT_EXIST) OfflineStorageHelper.deleteHomework(userHomeworkId);
+    else if (isRecall(code)) OfflineStorageHelper.deleteHomework(userHomeworkId);
     else return false;
     return true;
   }

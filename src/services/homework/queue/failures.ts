@@ -26,6 +26,10 @@ export function plainError(error: unknown): object | null {
   }
 }
 
+/** By the service's code, whether the student doesn't have the homework any more. */
+export const isRecall = (code: unknown): boolean =>
+  code === CODES.HOMEWORK_RECALLED || code === CODES.USER_HOMEWORK_NOT_EXIST;
+
 /** Whether a recording could not be evaluated because the recognizer didn't start. */
 export const isSetUpFailure = (error: unknown): boolean =>
   (error as { isSetUpFailure?: boolean } | null)?.isSetUpFailure === true;

@@ -1,8 +1,8 @@
-import { CODES } from '#/common/Constants';
 import { createReducer, type Handlers } from '#/store/createReducer';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActionTypes } from '#/store/session/actionTypes';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
+import { isRecall } from '../queue/failures';
 import { downloadHomework, homeworkRunner, saveRecordSetting, sayAgain } from '../steps';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
@@ -89,7 +89,7 @@ export const handlers: Handlers<OfflineStorageState> = {
     homeworkDone: addMissing(state.homeworkDone, [homeworkId]),
   }),
   [Types.LOAD_HOMEWORK_DATA_FAILURE]: (state, { error, homeworkId }) =>
-    error?.code === CODES.USER_HOMEWORK_NOT_EXIST
+    isRecall(error?.code)
       ? { ...state, undoneHomeworkList: state.undoneHomeworkList.filter((id) => id !== homeworkId) }
       : state,
   [Types.USER_HOMEWORK_LOADED]: unchanged,
