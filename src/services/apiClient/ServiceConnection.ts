@@ -1,9 +1,8 @@
 import { AppConfig } from '#/common/AppConfig';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
-import { isRecord } from '#/common/utils/values';
 import { within } from '#/common/utils/within';
 import { SessionHelper } from '#/store/session/SessionHelper';
-import { isEnvelope } from './answers';
+import { isEnvelope, isFromService } from './answers';
 import { FormBody } from './FormBody';
 import { buildHeaders, getAuthorization, getBasicAuthorization } from './headers';
 import { buildUrl, sendRequest, unanswered } from './request';
@@ -30,10 +29,6 @@ type Watch = (answer: Promise<HttpResponse>) => Promise<HttpResponse>;
 
 /** So long a call that was refused with a new token, too, asks for no other one: it isn't about the token. */
 const REFUSAL_HOLDS = 5 * 60_000;
-
-/** Who isn't let in is told so in JSON. A page comes from somebody before the service, such as a hotel's network. */
-const isFromService = ({ status, data }: HttpResponse) =>
-  !(status === 401 || status === 403) || isRecord(data);
 
 export const isOfCurrentUser = ({ userId }: Call) => !userId || userId === SessionHelper.get('userId');
 

@@ -23,6 +23,10 @@ export function willPass({ status, problem, code }: Failure): boolean {
   return Boolean(problem) || Object.values<unknown>(TRANSPORT_CODES).includes(code);
 }
 
+/** Who isn't let in is told so in JSON. A page comes from somebody before the service, such as a hotel's network. */
+export const isFromService = ({ status, data }: HttpResponse) =>
+  !(status === 401 || status === 403) || isRecord(data);
+
 type Answer = { isDone: boolean; data?: unknown; cachedKey?: string };
 
 export const isEnvelope = (body: unknown): body is Answer => isRecord(body) && 'isDone' in body;

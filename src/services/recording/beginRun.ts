@@ -2,7 +2,7 @@ import { openSound } from '#/platform/player';
 import { HomeworkOfflineProcessor } from '../homework/HomeworkOfflineProcessor';
 import { SpeechRecognizeService } from '../speech/SpeechRecognizeService';
 import { exerciseOf, type SpokenUnit } from './exerciseOf';
-import { listLines } from './lines';
+import { listLines, type SpokenContent } from './lines';
 import { type PerformedRun, performRun } from './performRun';
 import { type Run, type RunSettings, startRun } from './run';
 import { createWorkers, type Exercise } from './runWorkers';
@@ -15,7 +15,7 @@ type Answers = {
 
 /** Begins to go through a spoken exercise. Who closes it unreported leaves nothing behind that is waited for. */
 export function beginRun(
-  unit: SpokenUnit,
+  unit: SpokenUnit<SpokenContent>,
   settings: RunSettings,
   { onChange, askToSendAgain }: Answers,
 ): { run: Run } & PerformedRun {

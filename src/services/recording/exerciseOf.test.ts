@@ -28,8 +28,8 @@ beforeEach(() => {
 
 test('on a dead network, what was said joins the queue of its homework, once', async () => {
   const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' });
-  const answers = Promise.all([upload('1.wav', line, wanted), recognize('1.wav', line, wanted)]);
-  void upload('old.wav', line, () => false);
+  const answers = Promise.all([upload('1.wav', wanted), recognize('1.wav', line, wanted)]);
+  void upload('old.wav', () => false);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await answers).toMatchObject([{ virtualPath: expect.any(String) }, { isOffline: true }]);
   expect(queued.mock.calls.flat()).toEqual(['UNIT_UPLOAD', 'RECOGNIZE_AUDIO']);
@@ -39,19 +39,28 @@ test('on a dead network, what was said joins the queue of its homework, once', a
   expect(queued).toHaveBeenCalledTimes(2);
 
   StoreManager.getStore().dispatch(SessionActions.connectionChanged(true));
-  await upload('2.wav', line, wanted);
+  await upload('2.wav', wanted);
   expect([queued, sent].map(({ mock }) => mock.calls.length)).toEqual([3, 2]);
 });
 
+test.each([
+  ['a service that stumbles', { status: 503 }, 2],
+  ['a network that leads nowhere', { code: -101 }, 2],
+  ['a refusal', { status: 200, code: 7 }, 0],
+])('the first failure by %s puts aside what can still succeed', async (_, failure, count) => {
+  vi.mocked(SpeechRecognizeService.recognizeFile).mockRejectedValue(failure);
+  const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' });
+  const answers = Promise.allSettled([upload('1.wav', wanted), recognize('1.wav', line, wanted)]);
+  sent.mock.calls[0]?.[3](failure);
+  const done = (await answers).filter(({ status }) => status === 'fulfilled');
+  expect([done.length, queued.mock.calls.length]).toEqual([count, count]);
+});
+
 test('what is answered in time, or belongs to no homework, is never queued', async () => {
-  const inTime = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' }).upload(
-    '1.wav',
-    line,
-    wanted,
-  );
+  const inTime = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' }).upload('1.wav', wanted);
   sent.mock.calls[0]?.[2]({ virtualPath: '~/1.wav' });
   expect(await inTime).toEqual({ virtualPath: '~/1.wav' });
-  void exerciseOf({ unitType: 'POKA1', data }).upload('1.wav', line, wanted);
+  void exerciseOf({ unitType: 'POKA1', data }).upload('1.wav', wanted);
   await vi.advanceTimersByTimeAsync(90_000);
   expect([queued, sent].map(({ mock }) => mock.calls.length)).toEqual([0, 2]);
 });

@@ -1,15 +1,15 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
-import { SessionHelper } from '#/store/session/SessionHelper';
+import { willPass } from '../apiClient/answers';
 import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
 import type { RecognitionResult } from '../speech/types';
-import type { SpokenContent } from './lines';
+import type { LinePlace } from './lines';
 import type { Exercise } from './runWorkers';
 
 /** The exercise that is spoken, and whose homework it belongs to. */
-export type SpokenUnit = {
+export type SpokenUnit<Data = unknown> = {
   unitType: string;
-  data: SpokenContent;
+  data: Data;
   /** Without an owner nothing waits for a network. */
   ownerId?: string;
   ownerType?: number;
@@ -25,8 +25,8 @@ const JUDGING_PATIENCE = 60_000;
 type Ask<Answer> = (isPutAside: boolean, ...ends: Callbacks<Answer>) => void;
 
 /**
- * Has work put aside, once, that the network has left or that isn't answered in time; what comes of it after all isn't
- * heard. The first that takes too long takes along all that waits with it, and what comes later doesn't wait: nobody is
+ * Has work put aside, once, that doesn't get through or isn't answered in time; what comes of it after all isn't heard.
+ * What the service refuses stays refused. The first that takes too long takes along all that waits with it, and what comes later doesn't wait: nobody is
  * to sit through the same silence for each line.
  */
 function createPatience() {
@@ -46,7 +46,7 @@ function createPatience() {
         ask(true, resolve, reject);
       };
       ask(isPutAside, resolve, (error) => {
-        if (!SessionHelper.isNetworkConnected()) putAside();
+        if (willPass(error)) putAside();
         // Nobody hears of it when the work has been put aside.
         reject(error);
       });
@@ -60,19 +60,19 @@ function createPatience() {
   };
 }
 
-/** Sends recordings and has them judged. Without a network, or on a dead one, both are queued with the homework. */
+/** Sends recordings and has them judged. While nobody answers as he should, both are queued with the homework. */
 export function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId = '' }: SpokenUnit) {
   const owner = [ownerId, ownerType, unitId] as const;
   const patiently = createPatience();
   const isOwed = (isWanted: () => boolean) => () => !!ownerId && AppConfig.ENABLE_OFFLINE && isWanted();
   return {
-    upload: (path, _line, isWanted) =>
+    upload: (path, isWanted) =>
       patiently<{ virtualPath: string }>(UPLOAD_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {
         const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
         const upload = isPutAside ? Processor.uploadFile : Processor.uploadFileImmediately;
         upload(...owner, file, ...ends);
       }),
-    recognize(file, { dialogIndex, sentenceIndex }, isWanted) {
+    recognize(file, { dialogIndex, sentenceIndex }: LinePlace, isWanted) {
       Processor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });
       const sentence = [dialogIndex, sentenceIndex, unitType, file, data] as const;
       return patiently<RecognitionResult>(JUDGING_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {

@@ -14,11 +14,11 @@ export type SpokenContent<Sentence = SpokenSentence> = {
 
 export const ALL_ROLES = 100;
 
+/** A line's turn or paragraph, and its place in there: recordings and their evaluations are filed under these. */
+export type LinePlace = { dialogIndex: number; sentenceIndex: number };
+
 /** What is said in one go: a sentence, or in PSKA1 a whole turn of the student's. */
-export type Line<Sentence = SpokenSentence> = {
-  /** Its turn or paragraph, and its place in there: recordings and their evaluations are filed under these. */
-  dialogIndex: number;
-  sentenceIndex: number;
+export type Line<Sentence = SpokenSentence> = LinePlace & {
   /** The number under which the exercise's answer holds it. */
   number: number;
   role?: number;

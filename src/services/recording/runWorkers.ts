@@ -20,7 +20,7 @@ export type Devices = {
  * A recording is wanted until the line is said anew or the run is left.
  */
 export type Exercise = {
-  upload(file: string, line: Line, isWanted: () => boolean): Promise<{ virtualPath: string }>;
+  upload(file: string, isWanted: () => boolean): Promise<{ virtualPath: string }>;
   recognize(file: string, line: Line, isWanted: () => boolean): Promise<NonNullable<Take['result']>>;
   /** Gives what takes the question back. */
   askToSendAgain(onSendAgain: () => void): () => void;
@@ -29,7 +29,7 @@ export type Exercise = {
 const SIGNALS = { hearing: beepRobot, speaking: beepUser };
 /** A slow network may take its time. */
 const LOAD_LIMIT = 30_000;
-/** Until then a phone has noticed that it lost the network, and the recording is put aside for later. */
+/** What belongs to no homework can't be put aside: until then, the trouble may be over. */
 const RETRY_DELAY = 3000;
 
 /** How each activity of a run is done. */
@@ -84,13 +84,13 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
       );
       return recording.stop;
     },
-    send({ at, take, line, file }, tell) {
+    send({ at, take, file }, tell) {
       let isWanted = true;
       const sent = (remotePath: string | null) => tell({ type: 'sent', at, take, remotePath });
       void uploads.add(async () => {
         if (!isWanted) return;
         await exercise
-          .upload(file, line, () => isWanted)
+          .upload(file, () => isWanted)
           .then(
             ({ virtualPath }) => sent(virtualPath),
             () => sent(null),

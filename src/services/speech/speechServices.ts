@@ -8,7 +8,7 @@ import type { SpeechServiceToken, TokenName } from './speechTokens';
 import type { RecognitionResult, SpeechReference } from './types';
 import { hearWithAliYun } from './vendors/aliYun';
 import { hearWithAzure, reviewWithAzure } from './vendors/azure';
-import { lostLine } from './vendors/converse';
+import { lostLine } from './vendors/exchange';
 import { reviewWithSingSound } from './vendors/singSound';
 import { hearWithXunFeiAsr, hearWithXunFeiIat } from './vendors/xunFei';
 import { reviewWithXunFei } from './vendors/xunFeiReview';

@@ -1,14 +1,9 @@
-import { t } from '#/translations';
-import { SpeechFailure } from '../SpeechFailure';
-import { findWay } from './exchange';
+import { findWay, lostLine } from './exchange';
 
 /** How a line is closed that broke. */
 const BROKEN = 1006;
 /** Some services break down when speech reaches them much faster than it was spoken. */
 const PACE = 40;
-
-export const lostLine = () =>
-  new SpeechFailure(t('shared.errors:CONNECTION_ERROR'), { problem: 'CONNECTION_ERROR' });
 
 /**
  * Sends messages over a line, one after the other, and gives the answers. They end with the last one, or when the

@@ -1,5 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
-import { isTransportProblem } from '#/services/apiClient/answers';
+import { isFromService, isTransportProblem } from '#/services/apiClient/answers';
 import type { FormBody } from '#/services/apiClient/FormBody';
 import { sendRequest } from '#/services/apiClient/request';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -8,6 +8,9 @@ import { SpeechFailure } from '../SpeechFailure';
 import { i18nKey } from '../speechEnums';
 
 const TIMEOUT = 60_000;
+
+export const lostLine = () =>
+  new SpeechFailure(t('shared.errors:CONNECTION_ERROR'), { problem: 'CONNECTION_ERROR' });
 
 export const outOfOrder = () => new SpeechFailure(t(`${i18nKey}:ServerError`));
 
@@ -41,6 +44,7 @@ export async function ask<Answer>(
   });
   const { ok, problem, data } = answer;
   if (ok) return data as Answer;
+  if (!isFromService(answer)) throw lostLine();
   if (isTransportProblem(problem)) throw new SpeechFailure(t(`shared.errors:${problem}`), answer);
   throw new SpeechFailure(t(`${i18nKey}:ServerError`), answer);
 }

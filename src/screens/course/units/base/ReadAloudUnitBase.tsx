@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { exerciseOf } from '#/services/recording/exerciseOf';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { i18nKey } from '#/services/speech/speechEnums';
 import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
@@ -13,12 +13,13 @@ import { t as translate } from '#/translations';
 import { textsOf } from '#/translations/textsOf';
 import { Settings } from '../shared/sentences';
 import { WaitingPanel } from '../shared/WaitingPanel';
-import { type Attempt, attempts, READY } from '../spoken/attempt';
+import { type Attempt, attempts, type Found, READY } from '../spoken/attempt';
 import type { UnitResult } from '../types';
 import { BaseStandardUnit } from './BaseStandardUnit';
 import { hasMessage } from './BaseUnit';
 
 const TIP = 5000;
+const ONLY_LINE = { dialogIndex: 0, sentenceIndex: 0 };
 
 /** What was said, with the words that were to be said. */
 export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
@@ -27,6 +28,8 @@ export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
 export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
   emptyAnswer: ReadAloudAnswer = {};
   private attempt = READY;
+  /** The latest that has become a result. */
+  private handedIn?: Attempt;
 
   protected abstract readonly table: `screens.course.units.poka${3 | 4}unit`;
   /** Shown while what was said is being judged. */
@@ -35,8 +38,6 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   protected abstract readonly reference: Pick<ReadAloudAnswer, 'words' | 'chars'>;
   /** How the speech box differs from one that only records. */
   protected abstract readonly box: ComponentProps<typeof SpeechTestBox>;
-  /** The recording is sent while it is being judged, not only afterwards. */
-  protected readonly uploadsAtOnce: boolean = false;
 
   /** Counts as the judgement where there could be none. Without one it has to be said again. */
   protected _buildZeroResult(): RecognitionResult | undefined {
@@ -71,6 +72,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     this.attempt = attempt;
     const { resultStatus, response, lastFile, lastRemoteFile } = attempt;
     if (resultStatus < 2) return this.forceUpdate();
+    this.handedIn = attempt;
     const recording = { audioPath: lastRemoteFile, wavFilePath: lastFile };
     this.report({ answer: { ...this.reference, ...recording, result: response } });
   }
@@ -94,45 +96,46 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     if (hasMessage(error)) ToastHelper.danger(this.t('recordFailure', { reason: error.message }));
     const { lastFile } = this.attempt;
     if (lastFile === undefined) this.go(READY);
-    else this.go(attempts.answer(this.attempt, lastFile, { response: this._buildZeroResult() }));
+    else this.answer(lastFile, { response: this.handedIn ? undefined : this._buildZeroResult() });
   };
 
-  private _customRecognizeFile = (file: string) => {
+  private answer(file: string, found: Found) {
+    const next = attempts.answer(this.attempt, file, found);
+    const { handedIn } = this;
+    if (next !== READY || next === this.attempt || !handedIn) return this.go(next);
+    // The one before was taken back for this one, with all of it that still waited to be sent.
+    this.handedIn = undefined;
+    const { lastFile = '', response } = handedIn;
+    const judgement = this.ask(lastFile, response?.accuracyScore == null ? undefined : response);
+    void judgement.then((again) => this._handleTestResult(again, lastFile), this._onRecordError);
+  }
+
+  private _customRecognizeFile = (file: string) =>
     // Nobody wants to know what an interruption has left of a sentence.
-    if (this.isInResetting) return new Promise<never>(() => {});
-    this.go(attempts.ask(this.attempt, file));
-    if (this.uploadsAtOnce) this.upload(file);
-    const { owner, unitType, data } = this;
-    return new Promise<RecognitionResult>((...ends) =>
-      HomeworkOfflineProcessor.recognizeFileImmediately(...owner, 0, 0, unitType, file, data, ...ends),
+    this.isInResetting ? new Promise<never>(() => {}) : this.ask(file);
+
+  /** A recording is sent while it is being judged: who has sat through one silence is spared another. */
+  private ask(file: string, known?: RecognitionResult): Promise<RecognitionResult> {
+    const { unitType, data } = this;
+    const { ownerId, ownerType, unitId } = this.props;
+    const { upload, recognize } = exerciseOf({ unitType, data, ownerId, ownerType, unitId });
+    const isWanted = () => file === this.attempt.lastFile;
+    this.go(attempts.ask(file));
+    upload(file, isWanted).then(
+      ({ virtualPath }) => this.answer(file, { lastRemoteFile: virtualPath }),
+      (error) => {
+        if (isWanted() && hasMessage(error)) ToastHelper.danger(error.message);
+        this.answer(file, {});
+      },
     );
-  };
+    return known ? Promise.resolve(known) : recognize(file, ONLY_LINE, isWanted);
+  }
 
   private _handleTestResult = (response: RecognitionResult, file: string) => {
     const isHeard = Object.keys(response ?? {}).length > 0;
     if (!isHeard) ToastHelper.danger(translate(`${i18nKey}:PleaseSpeak`));
-    else if (!this.uploadsAtOnce) this.upload(file);
-    this.go(attempts.answer(this.attempt, file, isHeard ? { response } : {}));
+    this.answer(file, isHeard ? { response } : {});
   };
-
-  private upload(file: string) {
-    this.go(attempts.ask(this.attempt, file));
-    HomeworkOfflineProcessor.uploadFileImmediately(
-      ...this.owner,
-      { uri: `file://${file}`, type: 'multipart/form-data', name: file },
-      ({ virtualPath = '' }) => this.go(attempts.answer(this.attempt, file, { lastRemoteFile: virtualPath })),
-      (error) => {
-        if (file !== this.attempt.lastFile) return;
-        if (hasMessage(error)) ToastHelper.danger(error.message);
-        this.go(attempts.answer(this.attempt, file, {}));
-      },
-    );
-  }
-
-  private get owner(): [ownerId: string, ownerType: number, unitId: string] {
-    const { ownerId = '', ownerType = 0, unitId = '' } = this.props;
-    return [ownerId, ownerType, unitId];
-  }
 
   private get t() {
     return textsOf(this.table);

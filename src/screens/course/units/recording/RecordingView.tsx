@@ -29,7 +29,7 @@ const soundText = textsOf('screens.course.unit');
 const TIP_TIME = 5000;
 
 export type RecordingViewProps = {
-  unit: SpokenUnit & { data: SpokenContent & { nickNames?: NickNames } };
+  unit: SpokenUnit<SpokenContent & { nickNames?: NickNames }>;
   /** With how much help the student speaks. */
   recording?: UnitSettings['recording'];
   /** The header shows how hard that is, and leads to the settings. */

@@ -37,7 +37,6 @@ const GOOD = 70;
 /** A word is read aloud as often as one likes. Each time the initials and finals are judged that it is made of. */
 export class POKA4Unit extends ReadAloudUnitBase<Data> {
   readonly table = table;
-  override uploadsAtOnce = true;
 
   override scoreOf(answer: ReadAloudAnswer) {
     return scoreWord(answer);

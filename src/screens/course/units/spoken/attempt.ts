@@ -1,8 +1,8 @@
-import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
+import type { RecognitionResult } from '#/services/speech/types';
 
 /** What is found out about a recording. */
-type Found = {
-  response?: SpokenSentenceAnswer['result'];
+export type Found = {
+  response?: RecognitionResult;
   /** Its place on the server. */
   lastRemoteFile?: string;
 };
@@ -24,8 +24,8 @@ export const READY: Attempt = { resultStatus: 0, recording: false, due: 0 };
 export const attempts = {
   start: (): Attempt => ({ ...READY, recording: true }),
   stop: (attempt: Attempt): Attempt => ({ ...attempt, recording: false, resultStatus: 1 }),
-  /** Something is asked about its recording. */
-  ask: (attempt: Attempt, lastFile: string): Attempt => ({ ...attempt, lastFile, due: attempt.due + 1 }),
+  /** Its recording is sent and judged. */
+  ask: (lastFile: string): Attempt => ({ ...READY, resultStatus: 1, lastFile, due: 2 }),
   /** What was asked comes back: with nothing if it failed. An earlier recording's answer changes nothing. */
   answer(attempt: Attempt, file: string, found: Found): Attempt {
     if (file !== attempt.lastFile) return attempt;

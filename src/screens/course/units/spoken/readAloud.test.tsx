@@ -1,3 +1,5 @@
+import '#/assemble';
+
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
@@ -70,7 +72,7 @@ test.each([
 test.each([
   ['couldn’t be judged', () => asked[0]?.refuse({ message: 'Too quiet.' }), 'Reason: Too quiet.'],
   ['was empty', () => asked[0]?.evaluate({}), 'No voice detected'],
-  ['couldn’t be sent', () => asked[0]?.evaluate({ nodeArray: [] }), 'The school is closed.'],
+  ['couldn’t be sent', () => sent[0]?.refuse({ message: 'The school is closed.' }), 'The school is closed.'],
 ])('POKA3: what %s can be said again', async (_, fail, reason) => {
   evaluation = undefined;
   place = undefined;
@@ -78,7 +80,8 @@ test.each([
   await speak();
   expect([canRecord(), shows('AI intelligent analysis in progress……')]).toEqual([false, true]);
   await settle(fail);
-  await settle(() => sent[0]?.refuse({ message: 'The school is closed.' }));
+  await settle(() => asked[0]?.evaluate({ nodeArray: [] }));
+  await settle(() => sent[0]?.take({ virtualPath: '~/fs/lost.wav' }));
   expect([shows(reason), unit.reported]).toEqual([true, []]);
   [evaluation, place] = [{ nodeArray: [] }, '~/fs/again.wav'];
   await speak();
@@ -159,13 +162,26 @@ test('POKA4: each attempt has its own result, and begins once both answers about
   expect(unit.reported).toMatchObject([{ score: '0.90', answer: { audioPath: '~/fs/second.wav' } }]);
   expect(steps).toEqual([]);
 
-  // What can't be judged counts as wrong, if it has been sent.
+  // What can't be judged leaves the one before, which is sent once more: it may not have arrived yet.
   await speak();
   expect(steps).toEqual(['restart']);
   await settle(() => asked[2]?.refuse({ message: 'Out of order.' }));
   await settle(() => sent[2]?.take({ virtualPath: '~/fs/third.wav' }));
-  expect(unit.reported[1]).toMatchObject({ score: '0.00', answer: { audioPath: '~/fs/third.wav' } });
-  expect([shows('0ps'), colorOf('t'), steps]).toEqual([true, RED, ['restart']]);
+  await settle(() => sent[3]?.take({ virtualPath: '~/fs/again.wav' }));
+  const { answer } = unit.reported[0] as { answer: object };
+  expect(unit.reported.slice(1)).toMatchObject([
+    { score: '0.90', answer: { ...answer, audioPath: '~/fs/again.wav' } },
+  ]);
+  expect([shows('90ps'), steps]).toEqual([true, ['restart']]);
+});
+
+test('POKA4: what can’t be judged counts as wrong where nothing better was said', async () => {
+  evaluation = undefined;
+  const unit = openUnit('POKA4', { data: { content: dayly } });
+  await speak();
+  await settle(() => asked[0]?.refuse({ message: 'Out of order.' }));
+  expect(unit.reported).toMatchObject([{ score: '0.00', answer: { audioPath: place } }]);
+  expect([shows('0ps'), colorOf('t')]).toEqual([true, RED]);
 });
 
 test('POKA4: a recording that fails reports nothing and bars nothing', async () => {
