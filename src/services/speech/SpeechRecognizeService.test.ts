@@ -3,6 +3,7 @@ import '#/assemble';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
+import { NavigationService } from '#/navigation/NavigationService';
 import { alerts } from '#/platform/alert/alerts';
 import { files } from '#/platform/files';
 import { permissions } from '#/platform/permissions';
@@ -104,6 +105,17 @@ test('tells a screen whether the student can speak, and nothing when it has left
   const failure = '|Speech Recognize Service initialize failed, please try again.|Return';
   await vi.waitFor(() => expect(seen.told).toEqual([failure]));
   expect([left.told, covered.told]).toEqual([[], []]);
+});
+
+test('who has opened a chat isn’t led out of it by what fails below', async () => {
+  setTokens(-1);
+  sandbox.refuse('/web/app/refreshaliyuntoken');
+  const { told } = setUp();
+  NavigationService.navigateToPage(null, 'screens.conversation.chat', { conversationId: '1' });
+  await vi.waitFor(() => expect(asked()).toHaveLength(1));
+  await new Promise((done) => setTimeout(done, 30));
+  NavigationService.goBack();
+  expect(told).toEqual([]);
 });
 
 test('says where the microphone is allowed when it was refused', async () => {

@@ -1,5 +1,6 @@
 import type { ApiError } from '#/common/callbacks';
 import { rest } from '#/common/utils/waiting';
+import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import { appLife } from '#/platform/appLife';
 import { permissions } from '#/platform/permissions';
@@ -24,6 +25,7 @@ const text = (key: string) => t(`${i18nKey}:${key}`);
 const PATIENCE = 3000;
 
 let latest: object | undefined;
+const openScreen = () => NavigationService.getCurrentScreenRouterOBJ()?.key;
 
 /** Sees to it that a student can speak on a screen. Gives the operation to call when that leaves. */
 export function getReady(options: SpeechOptions): () => void {
@@ -31,8 +33,9 @@ export function getReady(options: SpeechOptions): () => void {
   let isOpen = true;
   let isInSettings = false;
   let takeBackQuestion = () => {};
-  /** A screen that another one covers has nothing to complain of. */
-  const isSeen = () => isOpen && options === latest;
+  const screen = openScreen();
+  /** A screen that another one covers has nothing to complain of, nor does it lead away from there. */
+  const isSeen = () => isOpen && options === latest && openScreen() === screen;
 
   const askForMicrophone = () => {
     const openSettings = () => {
