@@ -89,14 +89,14 @@ test('who has no plan to study makes one first, and then finds the centre', asyn
   let hasPlan = false;
   const home = await openHome(() => (hasPlan ? {} : noPlan()));
   expect(screen.getByText('Please add a study plan first!')).toBeTruthy();
-  const [[route, { refresh }]] = ways() as [[string, { refresh: () => void }]];
-  expect(route).toBe('screens.me.addStudyPlan');
+  expect(ways()).toEqual([['screens.me.addStudyPlan']]);
   await home.cover(true);
   await home.cover(false);
   expect(ways()).toHaveLength(1);
   hasPlan = true;
-  refresh();
-  await home.settle();
+  await home.cover(true);
+  home.store.dispatch({ type: study.saveStudyPlan.SUCCESS });
+  await home.cover(false);
   expect(screen.getByText('Chinese Level Test')).toBeTruthy();
 });
 

@@ -14,11 +14,7 @@ const { saveStudyPlan } = addStudyPlan.steps;
 class AddStudyPlanScreenView extends BaseAuthorizedScreen<PropsOf<typeof addStudyPlan>> {
   override get actionHandlers() {
     return on(saveStudyPlan, {
-      done: () => {
-        const { refresh } = this.params;
-        this.onceSeen(NavigationService.goBack);
-        refresh?.();
-      },
+      done: NavigationService.goBack,
       error: ({ error }) => this.displayAsyncActionError(error, 'saveStudyPlanFailure'),
     });
   }

@@ -1,10 +1,13 @@
 import { fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import type { ApiError } from '#/common/callbacks';
 import { noonOf } from '#/common/utils/days';
+import { NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { AddStudyPlanScreen } from '../addStudyPlan/AddStudyPlanScreen';
+import { addStudyPlan } from '../addStudyPlan/reducer';
 import { EditReportMailScreen } from '../editReportMail/EditReportMailScreen';
 import { RewardPlanListScreen } from '../rewardPlanList/RewardPlanListScreen';
 import { SetRewardPlanScreen } from '../setRewardPlan/SetRewardPlanScreen';
@@ -13,13 +16,12 @@ import { StudyPlanListScreen } from '../studyPlanList/StudyPlanListScreen';
 beforeEach(() => i18n.changeLanguage('en'));
 
 test('a study plan says all that is missing, takes the first choices, and is sent once', async () => {
-  const refresh = vi.fn();
+  const leave = vi.spyOn(NavigationService, 'goBack').mockReturnValue();
   const path = '/mobile/me/addstudyplan/savestudyplan';
   let answer: () => unknown = () => {
     throw new Refusal(5, 'Busy.');
   };
   const opened = await openScreen(AddStudyPlanScreen, {
-    navParams: { refresh },
     answers: { [path]: () => answer() },
   });
   const press = (text: string) => fireEvent.click(opened.getByText(text));
@@ -50,11 +52,44 @@ test('a study plan says all that is missing, takes the first choices, and is sen
   };
   expect(opened.calls).toEqual([{ path, fields: { saveVO } }]);
   opened.getByText('Failed to save the learning plan. Reason: Busy. Code:5');
-  expect(refresh).not.toHaveBeenCalled();
+  expect(leave).not.toHaveBeenCalled();
   answer = () => null;
   press('Save');
   await opened.settle();
-  expect(refresh).toHaveBeenCalledOnce();
+  expect(leave).toHaveBeenCalledOnce();
+});
+
+test('who leaves a form while it saves finds what has come of it', async () => {
+  const { saveStudyPlan } = addStudyPlan.steps;
+  const plans: object[] = [];
+  const opened = await openScreen(StudyPlanListScreen, {
+    answers: {
+      '/mobile/me/studyplanlist/loadscreenview': () => ({
+        studyPlanDetails: { currentStudyPlan: plans },
+      }),
+    },
+  });
+  const make = (duration: number) =>
+    plans.push({ id: `${duration}`, frequency: 3, duration, startOn: 'Mar 2', endOn: '' });
+  const tell = (type: string, error?: ApiError) => {
+    opened.store.dispatch({ type, parentType: saveStudyPlan.ASYNC, error });
+    return opened.settle();
+  };
+  await opened.cover(true);
+  await tell(saveStudyPlan.ASYNC);
+  make(20);
+  await opened.cover(false);
+  opened.getByText('20 minutes 3 times Every Week');
+
+  make(40);
+  await tell(saveStudyPlan.SUCCESS);
+  opened.getByText('40 minutes 3 times Every Week');
+
+  await tell(saveStudyPlan.ASYNC);
+  make(60);
+  await tell(saveStudyPlan.FAILURE, { code: -100, message: 'Nobody has answered' });
+  opened.getByText('Nobody has answered');
+  opened.getByText('60 minutes 3 times Every Week');
 });
 
 test('a reward plan needs a prize, which is sent as typed', async () => {

@@ -27,11 +27,7 @@ class EditReportMailScreenView extends BaseAuthorizedScreen<
 
   override get actionHandlers() {
     return on(saveReportMail, {
-      done: () => {
-        const { refresh } = this.params;
-        this.onceSeen(leave);
-        refresh?.();
-      },
+      done: leave,
       error: ({ error }) => this.displayAsyncActionError(error, 'saveReportMailFailure'),
     });
   }

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
-import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -12,6 +11,8 @@ import { Icon } from '#/platform/icons';
 import { nameCycle } from '../common/cycles';
 import { DeletePlan, PlanCard } from '../common/PlanCard';
 import { PlanCards, PlanList } from '../common/PlanList';
+import { PlanListScreen } from '../common/PlanListScreen';
+import { setRewardPlan } from '../setRewardPlan/reducer';
 import type { PastRewardPlan, RewardPlan } from './RewardPlanListApi';
 import { rewardPlanList } from './reducer';
 
@@ -19,18 +20,18 @@ const { me, course } = NamespaceRegistry.screens;
 const { loadScreenView, deleteRewardPlan } = rewardPlanList.steps;
 
 /** What there is to win by studying, and what was won. */
-class RewardPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof rewardPlanList>> {
-  override load = () => this.props.loadScreenViewAsync();
-
+class RewardPlanListScreenView extends PlanListScreen<PropsOf<typeof rewardPlanList>> {
   override get actionHandlers() {
-    return on(deleteRewardPlan, {
-      done: this.load,
-      error: ({ error }) => this.displayAsyncActionError(error, 'deleteRewardPlanFailure'),
-    });
+    return {
+      ...on(deleteRewardPlan, {
+        done: this.load,
+        error: ({ error }) => this.displayAsyncActionError(error, 'deleteRewardPlanFailure'),
+      }),
+      ...this.follow(setRewardPlan.steps.saveRewardPlan),
+    };
   }
 
-  private _onPressSetRewardPlan = () =>
-    NavigationService.navigateToPage(this, me.setRewardPlan, { refresh: this.load });
+  private _onPressSetRewardPlan = () => NavigationService.navigateToPage(this, me.setRewardPlan);
 
   override renderScreen() {
     const { t, localState } = this.props;

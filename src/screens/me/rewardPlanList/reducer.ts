@@ -1,5 +1,6 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { defineScreen } from '#/store/defineScreen';
+import { setRewardPlan } from '../setRewardPlan/reducer';
 import { type PastRewardPlan, type RewardPlan, RewardPlanListApi } from './RewardPlanListApi';
 
 export const rewardPlanList = defineScreen(
@@ -16,5 +17,6 @@ export const rewardPlanList = defineScreen(
       },
       deleteRewardPlan: { call: RewardPlanListApi.deleteRewardPlan, keeps: ['id'] },
     },
+    follows: [setRewardPlan.steps.saveRewardPlan],
   },
 );

@@ -17,11 +17,7 @@ const leave = () => leaveFor(NamespaceRegistry.screens.me.rewardPlanList);
 class SetRewardPlanScreenView extends BaseAuthorizedScreen<PropsOf<typeof setRewardPlan>> {
   override get actionHandlers() {
     return on(saveRewardPlan, {
-      done: () => {
-        const { refresh } = this.params;
-        this.onceSeen(leave);
-        refresh?.();
-      },
+      done: leave,
       error: ({ error }) => this.displayAsyncActionError(error, 'saveRewardPlanFailure'),
     });
   }

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -11,8 +10,11 @@ import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { SettingRow } from '#/components/ui/SettingRow';
 import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
+import { addStudyPlan } from '../addStudyPlan/reducer';
 import { DeletePlan, PlanCard } from '../common/PlanCard';
 import { PlanCards, PlanList } from '../common/PlanList';
+import { PlanListScreen } from '../common/PlanListScreen';
+import { editReportMail } from '../editReportMail/reducer';
 import { studyPlanList } from './reducer';
 import type { StudyPlan } from './StudyPlanListApi';
 
@@ -20,21 +22,23 @@ const { me } = NamespaceRegistry.screens;
 const { loadScreenView, deleteStudyPlan } = studyPlanList.steps;
 
 /** How often and how long the student means to study, and who is told of it. */
-class StudyPlanListScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyPlanList>> {
-  override load = () => this.props.loadScreenViewAsync();
-
+class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanList>> {
   override get actionHandlers() {
-    return on(deleteStudyPlan, {
-      done: this.load,
-      error: ({ error }) => this.displayAsyncActionError(error, 'deleteStudyPlanFailure'),
-    });
+    return {
+      ...on(deleteStudyPlan, {
+        done: this.load,
+        error: ({ error }) => this.displayAsyncActionError(error, 'deleteStudyPlanFailure'),
+      }),
+      ...this.follow(addStudyPlan.steps.saveStudyPlan),
+      ...this.follow(editReportMail.steps.saveReportMail),
+    };
   }
 
-  private _onAdd = () => NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: this.load });
+  private _onAdd = () => NavigationService.navigateToPage(this, me.addStudyPlan);
 
   private editReportMails = () => {
     const { reportMails } = this.props.localState;
-    NavigationService.navigateToPage(this, me.editReportMail, { refresh: this.load, reportMails });
+    NavigationService.navigateToPage(this, me.editReportMail, { reportMails });
   };
 
   override renderScreen() {

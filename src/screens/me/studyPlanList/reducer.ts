@@ -1,5 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { defineScreen } from '#/store/defineScreen';
+import { addStudyPlan } from '../addStudyPlan/reducer';
+import { editReportMail } from '../editReportMail/reducer';
 import { type ReportMail, type StudyPlan, StudyPlanListApi } from './StudyPlanListApi';
 
 type State = { currentStudyPlan: StudyPlan[]; historyStudyPlans: StudyPlan[]; reportMails: ReportMail[] };
@@ -17,4 +19,5 @@ export const studyPlanList = defineScreen(NamespaceRegistry.screens.me.studyPlan
     },
     deleteStudyPlan: { call: StudyPlanListApi.deleteStudyPlan, keeps: ['id'] },
   },
+  follows: [addStudyPlan.steps.saveStudyPlan, editReportMail.steps.saveReportMail],
 });

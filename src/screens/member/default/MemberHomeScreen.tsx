@@ -58,7 +58,7 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
               position: 'top',
               duration: 5_000,
             });
-            NavigationService.navigateToPage(this, me.addStudyPlan, { refresh: () => this._onRefresh() });
+            NavigationService.navigateToPage(this, me.addStudyPlan);
           });
         },
       }),
