@@ -14,17 +14,20 @@ test('a search lists whom it finds; an empty one changes nothing', async () => {
   const opened = await openScreen(ManageUsersScreen, {
     answers: { '/mobile/admin/getusers': ({ email }: { email: string }) => (email === 'li' ? found : []) },
   });
-  const search = async (text: string) => {
+  const search = (text: string) => {
     const input = opened.getByPlaceholderText('Please enter an email');
     fireEvent.change(input, { target: { value: text } });
     fireEvent.keyDown(input, { key: 'Enter' });
-    await opened.settle();
   };
-  await search('li');
-  await search('');
+  const nobody = "There's no matched user!";
+  search('li');
+  expect(opened.queryByText(nobody)).toBeNull();
+  await opened.settle();
+  search('');
   opened.getByText('Li Na');
-  await search('x');
-  opened.getByText("There's no matched user!");
+  search('x');
+  await opened.settle();
+  opened.getByText(nobody);
   expect(opened.calls.map(({ fields }) => fields.email)).toEqual(['li', 'x']);
 });
 

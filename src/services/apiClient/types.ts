@@ -34,5 +34,8 @@ export type CallOptions = {
   timeout?: number;
 };
 
-/** For what spends a code: the second attempt would be told that the code is wrong. */
+/**
+ * For what makes something new, or spends a code, and may have arrived although no answer came: a second attempt would
+ * make another one, or be told that the code is wrong.
+ */
 export const ONCE: CallOptions = { repeatAfterTimeout: false };

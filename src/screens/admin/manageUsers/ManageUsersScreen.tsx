@@ -44,8 +44,10 @@ class ManageUsersScreenView extends BaseAuthorizedScreen<PropsOf<typeof manageUs
           )}
         />
       );
+    // Before that nobody knows.
+    const hasEnded = this.state.text !== '' && !this.isActionExecuting(searchUsers);
     return (
-      this.state.text !== '' && (
+      hasEnded && (
         <View style={styles.empty}>
           <EmptyState text={this.props.t('noResult')} picture={<EmptyPicture size={120} />} />
         </View>

@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 
 type NewStudyPlan = {
   id?: string;
@@ -16,5 +17,5 @@ type NewStudyPlan = {
 
 export const AddStudyPlanApi = {
   saveStudyPlan: (saveVO: NewStudyPlan, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost('/mobile/me/addstudyplan/savestudyplan', { saveVO }, ...ends),
+    ApiClient.forcePost('/mobile/me/addstudyplan/savestudyplan', { saveVO }, ...ends, ONCE),
 };

@@ -1,9 +1,10 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 
 export type Feedback = { userId: string; title: string; content: string };
 
 export const FeedbackSuggestionApi = {
   saveFeedbackSuggestion: (saveVO: Feedback, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost('/mobile/me/feedbacksuggestion/savefeedbacksuggestion', { saveVO }, ...ends),
+    ApiClient.forcePost('/mobile/me/feedbacksuggestion/savefeedbacksuggestion', { saveVO }, ...ends, ONCE),
 };

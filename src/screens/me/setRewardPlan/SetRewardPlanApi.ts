@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import type { RewardCycle } from '../common/cycles';
 
 type NewRewardPlan = {
@@ -15,5 +16,5 @@ type NewRewardPlan = {
 
 export const SetRewardPlanApi = {
   saveRewardPlan: (saveVO: NewRewardPlan, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost('/mobile/me/setrewardplan/saverewardplan', { saveVO }, ...ends),
+    ApiClient.forcePost('/mobile/me/setrewardplan/saverewardplan', { saveVO }, ...ends, ONCE),
 };
