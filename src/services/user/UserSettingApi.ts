@@ -46,7 +46,7 @@ export const UserSettingApi = {
     ApiClient.forcePost('/mobile/me/usersetting/getrecordconfig', {}, onSuccess, onFailure, { timeout });
   },
   /** Somebody who registers has no account yet and sends a photo all the same. */
-  postPhotoToServer(photo: FilePart, onSuccess?: OnSuccess<StoredPhoto>, onFailure?: OnFailure) {
+  postPhotoToServer(photo: FilePart, onSuccess?: OnSuccess<StoredPhoto | null>, onFailure?: OnFailure) {
     const form = new FormBody();
     form.append('fileData', photo);
     form.append('table', 'User');

@@ -95,14 +95,14 @@ test('without a network the way to the homework on the device stays open', async
   expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.offline.offlineManageHome');
 });
 
-test('a photo that is refused gives way to the last one that the service took', async () => {
-  const uploads = ['~/fs/one.png', '~/fs/two.png'];
+test('a photo that is refused, or that nobody has kept, gives way to the last one that the service took', async () => {
+  const uploads = [{ virtualPath: '~/fs/one.png' }, { virtualPath: '~/fs/two.png' }, null];
   const { screen, settle, container, getByText } = await open({
-    '/common/file/upload': () => ({ virtualPath: uploads.shift() }),
+    '/common/file/upload': () => uploads.shift(),
     '/mobile/me/usersetting/changephoto': ({ photoUrl }: { photoUrl: string }) =>
       photoUrl.includes('two') && refuse(),
   });
-  for (const name of ['one.png', 'two.png']) {
+  for (const name of ['one.png', 'two.png', 'three.png']) {
     act(() => screen.props.uploadImageToServerAsync({ uri: 'blob:', name, type: 'image/png' }));
     await settle();
     await settle();

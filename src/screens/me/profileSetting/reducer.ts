@@ -81,11 +81,12 @@ export const profileSetting = defineScreen(KEY, INITIAL_STATE, {
 
     uploadImageToServer: {
       as: undotted('uploadImageToServer'),
-      call: (file: FilePart, ...ends: Callbacks<StoredPhoto>) =>
+      call: (file: FilePart, ...ends: Callbacks<StoredPhoto | null>) =>
         UserSettingApi.postPhotoToServer(file, ...ends),
       next:
-        ({ virtualPath: newPhoto }): AppThunk =>
+        (photo): AppThunk =>
         (dispatch) => {
+          const { virtualPath: newPhoto } = photo ?? {};
           if (newPhoto) dispatch(profileSetting.Actions.changeMemberPhotoAsync({ newPhoto }));
         },
     },
