@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { CourseUnit, CourseUnitResult } from '#/services/study/types';
 
 type Exam = {
@@ -15,7 +16,11 @@ type Completion = { examId: string | null; takenExamId?: string; unitResults: Co
 export const MemberTestApi = {
   // From the cache would come a test that has been handed in.
   loadScreenView: (_: undefined, ...ends: Callbacks<{ examDetails?: Exam | null }>) =>
-    ApiClient.forcePost('/mobile/member/testunit/loadscreenview', {}, ...ends),
+    ApiClient.forcePost(
+      '/mobile/member/testunit/loadscreenview',
+      {},
+      ...withLists(ends, 'examDetails?.examUnits'),
+    ),
 
   completeTest: (fields: Completion, ...ends: Callbacks<unknown>) =>
     ApiClient.forcePost('/mobile/member/testunit/completetest', fields, ...ends),

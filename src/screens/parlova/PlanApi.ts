@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 
 export type PracticePlan = {
   id: string;
@@ -32,12 +33,14 @@ type SavedPlan = Pick<PracticePlan, 'courseId' | 'daysInWeek' | 'reportEmail'> &
 
 export const PlanApi = {
   /** Never from the cache: a second answer would throw away what is being edited, or begin another study. */
-  loadScreenView: (
-    _: undefined,
-    ...ends: Callbacks<{ plan: PracticePlan | null; books?: PlanBook[] | null }>
-  ) => ApiClient.forcePost('/mobile/parlova/default/loadscreenview', {}, ...ends),
+  loadScreenView: (_: undefined, ...ends: Callbacks<{ plan: PracticePlan | null; books: PlanBook[] }>) =>
+    ApiClient.forcePost(
+      '/mobile/parlova/default/loadscreenview',
+      {},
+      ...withLists(ends, 'books', 'plan?.learnedDays'),
+    ),
   savePlan: (fields: SavedPlan, ...ends: Callbacks<PracticePlan>) =>
-    ApiClient.forcePost('/mobile/parlova/default/saveplan', fields, ...ends),
+    ApiClient.forcePost('/mobile/parlova/default/saveplan', fields, ...withLists(ends, 'learnedDays')),
   upgradePlan: (fields: { courseId: string }, ...ends: Callbacks<PracticePlan>) =>
-    ApiClient.forcePost('/mobile/parlova/default/upgradeplan', fields, ...ends),
+    ApiClient.forcePost('/mobile/parlova/default/upgradeplan', fields, ...withLists(ends, 'learnedDays')),
 };

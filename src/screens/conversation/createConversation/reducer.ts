@@ -2,6 +2,7 @@ import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { Person } from '#/navigation/params';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import { defineScreen } from '#/store/defineScreen';
 
 export type SearchedUser = Person & { role: string };
@@ -17,12 +18,12 @@ const readNames = (text: string) => {
 
 const searchUser = (
   { text }: { text: string },
-  ...ends: Callbacks<{ pagedUser?: { userList?: SearchedUser[] } }>
+  ...ends: Callbacks<{ pagedUser: { userList: SearchedUser[] } }>
 ) =>
   ApiClient.forcePost(
     '/mobile/conversation/searchuser',
     { searchVO: { ...PAGE, ...readNames(text) } },
-    ...ends,
+    ...withLists(ends, 'pagedUser.userList'),
   );
 
 const INITIAL_STATE = {
@@ -45,7 +46,7 @@ export const createConversation = defineScreen(
         start: (): Partial<State> => ({ searchStatus: 'searching', members: [] }),
         // Closed meanwhile, the search has been forgotten.
         success: ({ searchStatus }, { pagedUser }): Partial<State> =>
-          searchStatus === 'searching' ? { searchStatus: 'success', members: pagedUser?.userList ?? [] } : {},
+          searchStatus === 'searching' ? { searchStatus: 'success', members: pagedUser.userList } : {},
         failure: ({ searchStatus }): Partial<State> =>
           searchStatus === 'searching' ? { searchStatus: 'error' } : {},
       },

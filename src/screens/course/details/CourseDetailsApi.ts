@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { Summary } from '../list/CourseListApi';
 
 export type CourseDetails = {
@@ -8,9 +9,13 @@ export type CourseDetails = {
   productId: string;
 };
 
-type Answer = { courseDetails?: (CourseDetails & { sections?: Summary[] | null }) | null };
+type Answer = { courseDetails: CourseDetails & { sections: Summary[] } };
 
 export const CourseDetailsApi = {
   loadScreenView: (fields: { id?: string }, ...ends: Callbacks<Answer>) =>
-    ApiClient.post('/mobile/course/details/loadscreenview', fields, ...ends),
+    ApiClient.post(
+      '/mobile/course/details/loadscreenview',
+      fields,
+      ...withLists(ends, 'courseDetails.sections'),
+    ),
 };

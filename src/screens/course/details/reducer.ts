@@ -9,10 +9,7 @@ export const courseDetails = defineScreen(NamespaceRegistry.screens.course.detai
   steps: {
     loadScreenView: {
       call: CourseDetailsApi.loadScreenView,
-      success: (_, answer) => {
-        const { sections, ...details } = answer.courseDetails ?? {};
-        return { courseDetails: details as CourseDetails, sections: sections ?? [] };
-      },
+      success: (_, { courseDetails: { sections, ...courseDetails } }) => ({ courseDetails, sections }),
     },
   },
 });

@@ -1,10 +1,11 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 
 /** A course, or a section of one. */
 export type Summary = { id: string; title: string; description?: string };
 
 export const CourseListApi = {
-  loadScreenView: (_: undefined, ...ends: Callbacks<{ courseList?: Summary[] | null }>) =>
-    ApiClient.post('/mobile/course/list/loadscreenview', {}, ...ends),
+  loadScreenView: (_: undefined, ...ends: Callbacks<{ courseList: Summary[] }>) =>
+    ApiClient.post('/mobile/course/list/loadscreenview', {}, ...withLists(ends, 'courseList')),
 };

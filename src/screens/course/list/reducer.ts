@@ -9,7 +9,7 @@ export const courseList = defineScreen(
     steps: {
       loadScreenView: {
         call: CourseListApi.loadScreenView,
-        success: (_, answer) => ({ courseList: answer.courseList ?? [] }),
+        success: (_, { courseList }) => ({ courseList }),
       },
     },
   },

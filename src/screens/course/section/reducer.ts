@@ -30,7 +30,7 @@ export const courseSection = defineScreen(NamespaceRegistry.screens.course.secti
   steps: {
     loadScreenView: {
       call: CourseSectionApi.loadScreenView,
-      success: (_, { sectionDetails }) => ({ units: sectionDetails?.units ?? [] }),
+      success: (_, { sectionDetails }) => ({ units: sectionDetails.units }),
     },
     zip: { ...follow('asked'), start: () => ({ progressNum: 0 }) },
     download: follow('downloaded'),

@@ -10,7 +10,7 @@ export const classRanking = defineScreen(
     steps: {
       loadScreenView: {
         call: ClassRankingApi.loadScreenView,
-        success: (_, { classRankingList }) => ({ classRankingList: classRankingList?.rankList ?? [] }),
+        success: (_, { classRankingList }) => ({ classRankingList: classRankingList.rankList }),
       },
     },
   },

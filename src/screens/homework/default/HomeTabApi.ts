@@ -1,5 +1,6 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { HomeworkSummary } from '#/services/homework/store/types';
 import type { UserDetail } from '#/services/user/account';
 import { isReady } from '../common/homeworkLists';
@@ -18,11 +19,12 @@ const ask =
   (method: 'post' | 'forcePost') =>
   (_: undefined, onSuccess: OnSuccess<HomeTabData>, onFailure: OnFailure) => {
     const take = async (answer: HomeTabData) => {
-      const [first, ...others] = answer.newHomeworks ?? [];
+      const [first, ...others] = answer.newHomeworks;
       const newHomeworks = first ? [{ ...first, download: await isReady(first) }, ...others] : [];
       onSuccess({ ...answer, newHomeworks });
     };
-    ApiClient[method]('/mobile/homework/newdefault/loadscreenview', {}, take, onFailure);
+    const ends = withLists([take, onFailure], 'newHomeworks');
+    ApiClient[method]('/mobile/homework/newdefault/loadscreenview', {}, ...ends);
   };
 
 export const HomeTabApi = {

@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { ViewedUnit } from '#/services/homework/steps';
 import type { SentUnit } from './answeredUnit';
 
@@ -9,12 +10,12 @@ export const HomeworkHistoryApi = {
   /** A remembered answer would bring back replies that have been seen. */
   loadScreenView: (
     { userHomeworkId, type }: Search,
-    ...ends: Callbacks<{ userHomeworkDetails?: { units?: SentUnit[] | null } | null }>
+    ...ends: Callbacks<{ userHomeworkDetails: { units: SentUnit[] } }>
   ) =>
     ApiClient.forcePost(
       '/mobile/homework/unit/loadscreenview',
       { searchVO: { userHomeworkId, type } },
-      ...ends,
+      ...withLists(ends, 'userHomeworkDetails.units'),
     ),
   replyUnit: ({ unit }: { unit: ViewedUnit }, ...ends: Callbacks<unknown>) =>
     ApiClient.forcePost(

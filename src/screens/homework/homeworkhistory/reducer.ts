@@ -27,7 +27,7 @@ export const homeworkHistory = defineScreen(
         call: HomeworkHistoryApi.loadScreenView,
         start: () => INITIAL_STATE,
         success: (_, { userHomeworkDetails }) => ({
-          units: (userHomeworkDetails?.units ?? []).map(readAnswered),
+          units: userHomeworkDetails.units.map(readAnswered),
         }),
       },
       replyUnit: {

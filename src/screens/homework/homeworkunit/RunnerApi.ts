@@ -1,4 +1,5 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
+import { withLists } from '#/services/apiClient/withLists';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
 import { HomeworkOfflineProcessor as Processor } from '#/services/homework/HomeworkOfflineProcessor';
 import { type HomeworkSearch, HomeworkUnitApi } from '#/services/homework/HomeworkUnitApi';
@@ -24,7 +25,7 @@ export type Report = UnitIds & { unitResult: UnitResult };
 const loadHomework = (search: HomeworkSearch) =>
   new Promise<RunnerAnswer>((resolve, reject) =>
     HomeworkUnitApi.loadScreenViewOffline(search, resolve, () =>
-      HomeworkUnitApi.loadScreenView(search, resolve, reject),
+      HomeworkUnitApi.loadScreenView(search, ...withLists([resolve, reject], 'userHomeworkDetails.units')),
     ),
   );
 
@@ -33,9 +34,9 @@ const loadHomework = (search: HomeworkSearch) =>
  * from the device.
  */
 async function prepare(answer: RunnerAnswer): Promise<RunnerAnswer> {
-  const units = answer.userHomeworkDetails.units ?? [];
+  const { units } = answer.userHomeworkDetails;
   await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
-  const details = OfflineStorageHelper.withUnsentWork({ ...answer.userHomeworkDetails, units });
+  const details = OfflineStorageHelper.withUnsentWork(answer.userHomeworkDetails);
   return { ...answer, userHomeworkDetails: { ...details, units: await readFirst(details.units) } };
 }
 

@@ -1,9 +1,11 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { HomeworkSummary } from '#/services/homework/store/types';
 import { isReady } from '../common/homeworkLists';
 
-export type HomeworkPage = { userHomeworks: HomeworkSummary[]; totalCount: number };
+/** A page of none may come without a count. */
+export type HomeworkPage = { userHomeworks: HomeworkSummary[]; totalCount?: number };
 type HomeworkListData = { newHomeworks: HomeworkPage; historyHomeworks: HomeworkPage };
 /** Which of the packages are on the device, and which are still to be fetched. */
 type Marked = { homeworkDone: Set<string>; homeworkUndone: string[] };
@@ -11,12 +13,6 @@ export type MarkedLists = HomeworkListData & Marked;
 
 /** What a further page is asked with: the tab is the `type`. */
 export type PageWanted = { type: number; pageIndex: number; pageSize: number };
-
-/** An empty list may come as nothing. */
-const readPage = (page?: Partial<HomeworkPage> | null): HomeworkPage => ({
-  userHomeworks: page?.userHomeworks ?? [],
-  totalCount: page?.totalCount ?? 0,
-});
 
 async function mark({ userHomeworks }: HomeworkPage): Promise<Marked> {
   const there = await Promise.all(userHomeworks.map(isReady));
@@ -28,12 +24,10 @@ async function mark({ userHomeworks }: HomeworkPage): Promise<Marked> {
 const ask =
   (method: 'post' | 'forcePost') =>
   (_: undefined, onSuccess: OnSuccess<MarkedLists>, onFailure: OnFailure) => {
-    const take = async (answer: HomeworkListData) => {
-      const newHomeworks = readPage(answer.newHomeworks);
-      const historyHomeworks = readPage(answer.historyHomeworks);
-      onSuccess({ ...answer, newHomeworks, historyHomeworks, ...(await mark(newHomeworks)) });
-    };
-    ApiClient[method]('/mobile/homework/newlist/loadscreenview', {}, take, onFailure);
+    const take = async (answer: HomeworkListData) =>
+      onSuccess({ ...answer, ...(await mark(answer.newHomeworks)) });
+    const ends = withLists([take, onFailure], 'newHomeworks.userHomeworks', 'historyHomeworks.userHomeworks');
+    ApiClient[method]('/mobile/homework/newlist/loadscreenview', {}, ...ends);
   };
 
 export const HomeworkListApi = {
@@ -41,10 +35,8 @@ export const HomeworkListApi = {
   /** A remembered answer would bring back what the student has just finished. */
   refreshScreen: ask('forcePost'),
   loadMore(wanted: PageWanted, onSuccess: OnSuccess<HomeworkPage & Marked>, onFailure: OnFailure) {
-    const take = async (answer: HomeworkPage) => {
-      const page = readPage(answer);
-      onSuccess({ ...page, ...(await mark(page)) });
-    };
-    ApiClient.forcePost('/mobile/homework/newlist/loadmore', wanted, take, onFailure);
+    const take = async (page: HomeworkPage) => onSuccess({ ...page, ...(await mark(page)) });
+    const ends = withLists([take, onFailure], 'userHomeworks');
+    ApiClient.forcePost('/mobile/homework/newlist/loadmore', wanted, ...ends);
   },
 };

@@ -58,7 +58,7 @@ function addPage(
   tab: number,
   list: List,
   { pageSize, pageIndex }: PageWanted | Paging,
-  { userHomeworks, totalCount }: HomeworkPage,
+  { userHomeworks, totalCount = 0 }: HomeworkPage,
 ) {
   const longer = unique([...(list ?? []), ...userHomeworks]);
   return changeTab(tab, longer, { pageSize, pageIndex, hasMore: totalCount > longer.length });

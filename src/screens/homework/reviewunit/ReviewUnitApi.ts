@@ -1,5 +1,6 @@
 import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
 import type { RecordSetting, UserHomework } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
@@ -13,8 +14,7 @@ export type Review = { userHomeworkUnitId: string; result: UnitResult; showsResu
 /** Each exercise begins anew, whatever the service still knows of the last time. */
 const begun = { startOn: null, endOn: null, score: null, answer: null, files: null };
 
-async function prepare({ units: sent, ...set }: ReviewSet): Promise<ReviewSet> {
-  const units = sent ?? [];
+async function prepare({ units, ...set }: ReviewSet): Promise<ReviewSet> {
   await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
   return { ...set, units: await readFirst(units.map((unit) => ({ ...unit, ...begun }))) };
 }
@@ -22,7 +22,7 @@ async function prepare({ units: sent, ...set }: ReviewSet): Promise<ReviewSet> {
 export const ReviewUnitApi = {
   loadScreenView: (_: undefined, onSuccess: OnSuccess<ReviewSet>, onFailure: OnFailure) =>
     void new Promise<ReviewSet>((...ends) =>
-      ApiClient.forcePost('/mobile/homework/review/loadscreenview', {}, ...ends),
+      ApiClient.forcePost('/mobile/homework/review/loadscreenview', {}, ...withLists(ends, 'units')),
     )
       .then(prepare)
       .then(onSuccess, onFailure),

@@ -9,7 +9,7 @@ export const myClass = defineScreen(NamespaceRegistry.screens.me.myClass, { clas
   steps: {
     loadScreenView: {
       call: MyClassApi.loadScreenView,
-      success: (_, { classes = [] }) => ({ classes }),
+      success: (_, { classes }) => ({ classes }),
     },
   },
   hears: {

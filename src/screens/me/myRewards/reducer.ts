@@ -22,7 +22,7 @@ export const myRewards = defineScreen(NamespaceRegistry.screens.me.myRewards, IN
       call: MyRewardsApi.loadScreenView,
       success: (_, { pagedMyRewards }) => ({
         totalCount: pagedMyRewards.totalCount,
-        myRewardList: pagedMyRewards.myRewardList ?? [],
+        myRewardList: pagedMyRewards.myRewardList,
         searchVO,
       }),
     },
@@ -34,7 +34,7 @@ export const myRewards = defineScreen(NamespaceRegistry.screens.me.myRewards, IN
         totalCount: pagedMyRewards.totalCount,
         myRewardList: [
           ...myRewardList.slice(0, (searchVO.pageIndex - 1) * searchVO.pageSize),
-          ...(pagedMyRewards.myRewardList ?? []),
+          ...pagedMyRewards.myRewardList,
         ],
         searchVO,
         isLoading: false,

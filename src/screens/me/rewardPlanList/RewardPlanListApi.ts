@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { RewardCycle } from '../common/cycles';
 
 export type RewardPlan = {
@@ -19,13 +20,17 @@ export type PastRewardPlan = {
 };
 
 type Plans = {
-  rewardPlanDetails?: { rewardPlans?: RewardPlan[] | null; rewardPlansHistory?: PastRewardPlan[] | null };
+  rewardPlanDetails: { rewardPlans: RewardPlan[]; rewardPlansHistory: PastRewardPlan[] };
 };
 
 export const RewardPlanListApi = {
   /** The cache would bring back what was just deleted. */
   loadScreenView: (_: undefined, ...ends: Callbacks<Plans>) =>
-    ApiClient.forcePost('/mobile/me/rewardplanlist/loadscreenview', {}, ...ends),
+    ApiClient.forcePost(
+      '/mobile/me/rewardplanlist/loadscreenview',
+      {},
+      ...withLists(ends, 'rewardPlanDetails.rewardPlans', 'rewardPlanDetails.rewardPlansHistory'),
+    ),
   deleteRewardPlan: (fields: { id: string }, ...ends: Callbacks<unknown>) =>
     ApiClient.forcePost('/mobile/me/rewardplanlist/deleterewardplan', fields, ...ends),
 };

@@ -11,8 +11,8 @@ export const rewardPlanList = defineScreen(
       loadScreenView: {
         call: RewardPlanListApi.loadScreenView,
         success: (_, { rewardPlanDetails }) => ({
-          rewardPlans: rewardPlanDetails?.rewardPlans ?? [],
-          rewardPlansHistory: rewardPlanDetails?.rewardPlansHistory ?? [],
+          rewardPlans: rewardPlanDetails.rewardPlans,
+          rewardPlansHistory: rewardPlanDetails.rewardPlansHistory,
         }),
       },
       deleteRewardPlan: { call: RewardPlanListApi.deleteRewardPlan, keeps: ['id'] },

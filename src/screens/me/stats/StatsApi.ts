@@ -1,6 +1,7 @@
 import type { Callbacks } from '#/common/callbacks';
 import { type Day, slashed } from '#/common/utils/days';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 
 /** What was done on one day, "2020/03/05". Figures may come as texts. */
 export type StudyDay = {
@@ -16,11 +17,12 @@ export type StudyDay = {
 export type Range = { startOn: Day; endOn: Day };
 
 export const StatsApi = {
-  loadScreenView: (
-    { startOn, endOn }: Range,
-    ...ends: Callbacks<{ userLearnedUnitList?: StudyDay[] | null } | null>
-  ) => {
+  loadScreenView: ({ startOn, endOn }: Range, ...ends: Callbacks<{ userLearnedUnitList: StudyDay[] }>) => {
     const searchVO = { startDate: slashed(startOn), endDate: slashed(endOn) };
-    ApiClient.forcePost('/mobile/me/stats/loadscreenview', { searchVO }, ...ends);
+    ApiClient.forcePost(
+      '/mobile/me/stats/loadscreenview',
+      { searchVO },
+      ...withLists(ends, 'userLearnedUnitList'),
+    );
   },
 };

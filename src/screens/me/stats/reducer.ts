@@ -8,8 +8,8 @@ const INITIAL_STATE: State = {};
 
 const load = {
   call: StatsApi.loadScreenView,
-  success: (_: State, answer: { userLearnedUnitList?: StudyDay[] | null } | null, range: Range) => ({
-    data: { range, days: answer?.userLearnedUnitList ?? [] },
+  success: (_: State, { userLearnedUnitList: days }: { userLearnedUnitList: StudyDay[] }, range: Range) => ({
+    data: { range, days },
   }),
 };
 

@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 
 export type StudyPlan = {
   id: string;
@@ -18,14 +19,23 @@ export type StudyPlan = {
 export type ReportMail = { email: string };
 
 type Plans = {
-  studyPlanDetails?: { currentStudyPlan?: StudyPlan[] | null; historyStudyPlans?: StudyPlan[] | null };
-  reportMailDetails?: { reportMails?: ReportMail[] | null };
+  studyPlanDetails: { currentStudyPlan: StudyPlan[]; historyStudyPlans: StudyPlan[] };
+  reportMailDetails: { reportMails: ReportMail[] };
 };
 
 export const StudyPlanListApi = {
   /** The cache would bring back what was just deleted. */
   loadScreenView: (_: undefined, ...ends: Callbacks<Plans>) =>
-    ApiClient.forcePost('/mobile/me/studyplanlist/loadscreenview', {}, ...ends),
+    ApiClient.forcePost(
+      '/mobile/me/studyplanlist/loadscreenview',
+      {},
+      ...withLists(
+        ends,
+        'studyPlanDetails.currentStudyPlan',
+        'studyPlanDetails.historyStudyPlans',
+        'reportMailDetails.reportMails',
+      ),
+    ),
   deleteStudyPlan: (fields: { id: string }, ...ends: Callbacks<unknown>) =>
     ApiClient.forcePost('/mobile/me/studyplanlist/deletestudyplan', fields, ...ends),
 };

@@ -12,9 +12,9 @@ export const studyPlanList = defineScreen(NamespaceRegistry.screens.me.studyPlan
     loadScreenView: {
       call: StudyPlanListApi.loadScreenView,
       success: (_, { studyPlanDetails, reportMailDetails }) => ({
-        currentStudyPlan: studyPlanDetails?.currentStudyPlan ?? [],
-        historyStudyPlans: studyPlanDetails?.historyStudyPlans ?? [],
-        reportMails: reportMailDetails?.reportMails ?? [],
+        currentStudyPlan: studyPlanDetails.currentStudyPlan,
+        historyStudyPlans: studyPlanDetails.historyStudyPlans,
+        reportMails: reportMailDetails.reportMails,
       }),
     },
     deleteStudyPlan: { call: StudyPlanListApi.deleteStudyPlan, keeps: ['id'] },

@@ -9,7 +9,7 @@ export const bookList = defineScreen(
     steps: {
       loadScreenView: {
         call: BookListApi.loadScreenView,
-        success: (_, { courses }) => ({ courses: courses ?? [] }),
+        success: (_, { courses }) => ({ courses }),
       },
     },
   },

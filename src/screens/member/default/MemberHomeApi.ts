@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { StudyTask } from '#/services/study/types';
 
 /** How far a student is in his book, and with his plan to study. */
@@ -21,5 +22,9 @@ export type Statistics = {
 export const MemberHomeApi = {
   // From the cache would come the study task that has just been done.
   loadScreenView: (_: undefined, ...ends: Callbacks<{ statisticsVo?: Statistics | null }>) =>
-    ApiClient.forcePost('/mobile/member/default/loadscreenview', {}, ...ends),
+    ApiClient.forcePost(
+      '/mobile/member/default/loadscreenview',
+      {},
+      ...withLists(ends, 'statisticsVo?.studyTask?.units'),
+    ),
 };

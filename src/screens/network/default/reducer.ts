@@ -14,7 +14,7 @@ export const classNetwork = defineScreen(NamespaceRegistry.screens.network.defau
   steps: {
     loadScreenView: {
       call: ClassNetworkApi.loadScreenView,
-      success: (_, data) => ({ ...INITIAL_STATE, students: data?.networkDefault?.students ?? [] }),
+      success: (_, { networkDefault: { students } }) => ({ ...INITIAL_STATE, students }),
     },
   },
   changes: {

@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import type { PracticePlan } from '../PlanApi';
 import { type PlanUnitIds, queueReport, sendInTurn, type Visit } from './reports';
@@ -19,8 +20,8 @@ type Places = Record<'currentUnitIndex' | 'periodStartUnitIndex' | 'periodEndUni
 
 export type Practice = {
   plan: PracticePlan & Partial<Places>;
-  /** Nothing where no review waits. */
-  units?: PlanUnit[] | null;
+  /** None where no review waits. */
+  units: PlanUnit[];
   useLocalFilePath?: boolean;
 };
 
@@ -45,7 +46,7 @@ const idsOf = ({ planId, unitId }: PlanUnitIds) => ({ planId, unitId });
 export const PlanPracticeApi = {
   /** A second answer would begin the practice again under the student's hands. */
   loadScreenView: (searchVO: { planId: string; type: number }, ...ends: Callbacks<Practice>) =>
-    ApiClient.forcePost(`${PATH}/loadscreenview`, { searchVO }, ...ends),
+    ApiClient.forcePost(`${PATH}/loadscreenview`, { searchVO }, ...withLists(ends, 'units')),
   updateUnitResult: ({ report, visit }: Sent, ...ends: Callbacks<UpgradeOffer>) =>
     sendInTurn(`${PATH}/updateunitresult`, { ids: idsOf(report), body: report, visit }, ...ends),
   /** In a review the student goes on, whatever becomes of it. */

@@ -46,7 +46,7 @@ const AT_FIRST = { showFooter: false, showPracticeResult: false, isReporting: fa
 
 /** Where a practice begins, and how many exercises it has. */
 function rangeOf({ plan, units }: Practice, type: number) {
-  if (type === REVIEW) return { pageIndex: 0, totalUnitCount: units?.length ?? 0 };
+  if (type === REVIEW) return { pageIndex: 0, totalUnitCount: units.length };
   const { currentUnitIndex = 0, periodStartUnitIndex = 0, periodEndUnitIndex = -1 } = plan;
   return {
     pageIndex: currentUnitIndex - periodStartUnitIndex,
@@ -62,7 +62,7 @@ export const planPractice = defineScreen(NamespaceRegistry.screens.parlova.pract
         ...AT_FIRST,
         ...rangeOf(practice, type),
         plan: practice.plan,
-        units: practice.units ?? [],
+        units: practice.units,
         startOn: Date.now(),
         unitResult: null,
         settings: { ...settings, useLocalFilePath: practice.useLocalFilePath ?? false },

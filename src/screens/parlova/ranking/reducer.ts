@@ -10,7 +10,7 @@ export const planRanking = defineScreen(
     steps: {
       loadScreenView: {
         call: PlanRankingApi.loadScreenView,
-        success: (_, { rankingList }) => ({ rankingList: rankingList ?? [] }),
+        success: (_, { rankingList }) => ({ rankingList }),
       },
     },
   },

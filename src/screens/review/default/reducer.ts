@@ -9,10 +9,7 @@ export const reviewHome = defineScreen(NamespaceRegistry.screens.review.default,
   steps: {
     loadScreenView: {
       call: ReviewHomeApi.loadScreenView,
-      success: (_, { userReviewUnit }) => ({
-        units: userReviewUnit?.units ?? [],
-        total: userReviewUnit?.total ?? 0,
-      }),
+      success: (_, { userReviewUnit: { units, total = 0 } }) => ({ units, total }),
     },
   },
 });
