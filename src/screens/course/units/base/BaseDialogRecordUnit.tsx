@@ -157,7 +157,9 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
 
   /** How the student speaks: as he has set it, unless the exercise knows better. */
   protected get recordingOptions(): Pick<RecordingViewProps, 'recording' | 'hasLevel' | 'practiceType'> {
-    return { recording: this.props.settings.recording, hasLevel: true };
+    const { recording } = this.props.settings;
+    // Not every runner knows of such settings; they would change nothing there.
+    return { recording, hasLevel: recording !== undefined };
   }
 
   private readonly reportRun = (run: Run) => this.processUnitResult(this.resultOf(run));

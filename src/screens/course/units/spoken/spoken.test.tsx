@@ -110,6 +110,21 @@ test('who leaves in the middle of a line ends the recording, and nothing waits f
   unit.tap('Start');
 });
 
+test('the settings for speaking are offered where the runner has some', async () => {
+  for (const recording of [undefined, { showPinYin: 1 }]) {
+    const unit = openUnit('POKA1', {
+      data: { practiceRole: 0, dialogs: [turn(0, '你好')] },
+      settings: { recording },
+    });
+    unit.tap('Start');
+    await screen.findByText('Progress:1/1');
+    expect(screen.queryAllByText(/Level/).map(({ textContent }) => textContent)).toEqual(
+      recording ? ['Level 3'] : [],
+    );
+    unit.unmount();
+  }
+});
+
 test('turns that share a recording are heard one after the other, and only one of them is marked', async () => {
   const unit = openUnit('POKA1', { data: { dialogs: [turn(0, '你好'), turn(1, '你好'), turn(0, '喝')] } });
   const heard = () =>
