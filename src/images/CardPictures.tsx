@@ -3,12 +3,16 @@ import { useWindowDimensions } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
 import { AppColors } from '#/common/theme';
+import { textSize } from '#/platform/textSize';
 import { line, tints } from './pictureStyle';
 
 /** On a coloured card the pictures are drawn in dark ink, and stand without their round ground. */
 const ink = { ...line, stroke: AppColors.textPrimary, strokeWidth: 3 } as const;
 const OnCard = ({ children }: { children: ReactNode }) => {
-  const size = useWindowDimensions().width < 360 ? 80 : 112;
+  const { width } = useWindowDimensions();
+  const size = width < 360 ? 80 : 112;
+  // The words need all of a small phone when they are that large.
+  if (width / textSize.useScale() < 180) return null;
   return (
     <Svg width={size} height={size} viewBox="0 0 96 96">
       {children}

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Badge } from '#/components/ui/Badge';
+import { NameText } from '#/components/ui/NameText';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
 import { showAlert } from '#/platform/alert';
@@ -12,6 +13,7 @@ import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/Offl
 import type { HomeworkSummary } from '#/services/homework/store/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { textsOf } from '#/translations/textsOf';
+import { dueNote } from './dueNote';
 import { StatusBadge } from './StatusBadge';
 
 const t = textsOf('screens.offline.offlineHomeworkList');
@@ -32,19 +34,22 @@ type Props = {
 /** A homework in a list: when it is due, how its work and its package stand, and the button that opens it. */
 export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, keepsButton, last }: Props) {
   const { userHomeworkId, name, dueTime, overdue } = homework;
+  const due = dueNote(t('duetime'), dueTime);
   const isPending = useSelector(() => OfflineStorageHelper.getHomeworkPendingTaskCount(userHomeworkId) > 0);
   return (
     <View style={styles.row}>
       <View style={[styles.body, !last && styles.line]}>
         <View style={styles.texts}>
-          <ScalableText look="body" numberOfLines={1}>
-            {name}
-          </ScalableText>
+          <NameText look="body">{name}</NameText>
           <View style={styles.notes}>
-            {overdue && <Icon name="alert-circle" size={14} color={AppColors.ground.danger} />}
-            <ScalableText look="note" style={overdue && styles.overdue}>
-              {`${t('duetime')}: ${dueTime ?? ''}`}
-            </ScalableText>
+            {due && (
+              <View style={styles.due}>
+                {overdue && <Icon name="alert-circle" size={14} color={AppColors.ground.danger} />}
+                <ScalableText look="note" style={[styles.date, overdue && styles.overdue]}>
+                  {due}
+                </ScalableText>
+              </View>
+            )}
             {!isOnDevice && <Badge text={t('downloading')} color={AppColors.link} />}
             <StatusBadge userHomeworkId={userHomeworkId} />
             {isPending && (
@@ -111,6 +116,8 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
   texts: { flex: 1, gap: 2 },
   notes: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  due: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
+  date: { flexShrink: 1 },
   overdue: { color: AppColors.ground.danger },
   done: { color: AppColors.ground.warning },
   pill: { minWidth: 80, minHeight: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },

@@ -13,6 +13,7 @@ import { CheckBox } from '#/components/ui/CheckBox';
 import { FlatList } from '#/components/ui/FlatList';
 import { HeaderButton } from '#/components/ui/Header';
 import { Layer } from '#/components/ui/Layer';
+import { NameText } from '#/components/ui/NameText';
 import { Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
@@ -156,9 +157,7 @@ class CreateConversationScreenView extends BaseAuthorizedScreen<Props> {
               <>
                 <Avatar icon={item} size={48} />
                 <View style={styles.names}>
-                  <Text look="body" allowFontScaling numberOfLines={1}>
-                    {item.fullName}
-                  </Text>
+                  <NameText look="body">{item.fullName}</NameText>
                   <Text look="note" allowFontScaling numberOfLines={1}>
                     {item.role}
                   </Text>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { NameText } from '#/components/ui/NameText';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { colors } from '../colors';
@@ -31,9 +32,9 @@ export function ConversationRow({ item, ...does }: Props) {
       </View>
       <View style={styles.body}>
         <View style={styles.first}>
-          <Text look={isNew ? 'strong' : 'body'} allowFontScaling numberOfLines={1} style={styles.subject}>
+          <NameText look={isNew ? 'strong' : 'body'} style={styles.subject}>
             {shownSubject(subject)}
-          </Text>
+          </NameText>
           <Text look="caption" allowFontScaling>
             {updatedDate}
           </Text>

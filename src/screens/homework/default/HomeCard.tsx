@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { NameText } from '#/components/ui/NameText';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
 import { TurningRing } from '#/components/ui/TurningRing';
@@ -12,10 +13,10 @@ type Waiting = {
   colors: readonly [string, string];
   picture: ReactNode;
   badges?: string[];
+  /** A name that somebody has given, in place of a title. */
+  name?: string;
   title?: string;
-  /** Some names are long. The app's own titles may need a second line on a small phone. */
-  isOneLine?: boolean;
-  note: string;
+  note?: string;
   /** The note tells of a date that has passed. */
   isLate?: boolean;
   action: string;
@@ -29,8 +30,8 @@ export const WaitingCard = ({
   colors,
   picture,
   badges = [],
+  name,
   title,
-  isOneLine = false,
   note,
   isLate = false,
   action,
@@ -49,17 +50,16 @@ export const WaitingCard = ({
             ))}
           </View>
         )}
-        <ScalableText look="title" numberOfLines={isOneLine ? 1 : undefined}>
-          {title}
-        </ScalableText>
-        {isLate ? (
+        {name ? <NameText look="title">{name}</NameText> : <ScalableText look="title">{title}</ScalableText>}
+        {note && isLate && (
           <View style={[styles.badge, styles.late]}>
             <Icon name="alert-circle" size={14} color={AppColors.ground.danger} />
-            <ScalableText look="note" style={styles.lateText}>
+            <ScalableText look="caption" style={styles.lateText}>
               {note}
             </ScalableText>
           </View>
-        ) : (
+        )}
+        {note && !isLate && (
           <ScalableText look="note" style={styles.dark}>
             {note}
           </ScalableText>
@@ -117,8 +117,9 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.cardBackground,
   },
   dark: { color: AppColors.textPrimary },
-  late: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 0 },
-  lateText: { color: AppColors.ground.danger },
+  /** It may reach below the edge of the picture, which is free. */
+  late: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: -AppSizes.paddingSml },
+  lateText: { flexShrink: 1, color: AppColors.ground.danger },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -21,7 +21,8 @@ const ask =
     const take = async (answer: HomeTabData) => {
       const [first, ...others] = answer.newHomeworks;
       const newHomeworks = first ? [{ ...first, download: await isReady(first) }, ...others] : [];
-      onSuccess({ ...answer, newHomeworks });
+      const { replyCount, reviewCount } = answer;
+      onSuccess({ ...answer, newHomeworks, replyCount: replyCount ?? 0, reviewCount: reviewCount ?? 0 });
     };
     const ends = withLists([take, onFailure], 'newHomeworks');
     ApiClient[method]('/mobile/homework/newdefault/loadscreenview', {}, ...ends);

@@ -29,8 +29,8 @@ const nothing = {
   user: { firstName: 'Mia', lastName: 'Berg', icon: null },
   latestClass: null,
   newHomeworks: [] as object[],
-  replyCount: -1,
-  reviewCount: 0,
+  replyCount: null as number | null,
+  reviewCount: -1,
 };
 
 const open = async (answer: () => unknown) => {
@@ -62,9 +62,10 @@ test('each card leads to what waits there, or says something kind', async () => 
   for (const text of ['No new assignment', 'No new reply', 'No new review']) opened.getByText(text);
   expect(opened.packages()).toEqual([]);
 
-  answer = { ...nothing, newHomeworks: [homework('1')], replyCount: 2, reviewCount: 3 };
+  answer = { ...nothing, newHomeworks: [{ ...homework('1'), dueTime: null }], replyCount: 2, reviewCount: 3 };
   await opened.pressTab();
   opened.getByText('Loading');
+  expect(opened.queryByText(/Due/)).toBeNull();
   expect(opened.packages()).toEqual(['h1']);
   // Its package is still on the way, which the runner can wait for.
   expect(press(/Homework 1/)).toEqual(['screens.homework.homeworkunit', { ...ids('1'), type: 0 }]);
@@ -74,6 +75,7 @@ test('each card leads to what waits there, or says something kind', async () => 
 
   act(() => void opened.store.dispatch(NotificationActions.receivedNewAssignment(homework('2'))));
   opened.getByText('New Homework 2');
+  opened.getByText('Due: Friday');
   expect(press(/Homework 2/)).toEqual(['screens.homework.newlist', { activeTab: 0, reload: true }]);
 });
 

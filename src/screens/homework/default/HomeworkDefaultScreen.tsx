@@ -7,9 +7,11 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { dueNote } from '#/components/homework/dueNote';
 import { Avatar } from '#/components/ui/Avatar';
 import { Header } from '#/components/ui/Header';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { NameText } from '#/components/ui/NameText';
 import { Page } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
@@ -106,9 +108,9 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
       <View style={styles.person}>
         <Avatar icon={user.icon} />
         <View style={styles.names}>
-          <ScalableText look="large" accessibilityRole="header" numberOfLines={1}>
+          <NameText look="large" accessibilityRole="header">
             {getFullName(user)}
-          </ScalableText>
+          </NameText>
           <Touchable
             style={styles.class}
             hitSlop={{ top: 10, bottom: 14 }}
@@ -134,9 +136,8 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
         colors={colors.homework.waiting}
         picture={<BookPicture />}
         badges={[`${t('new')} ${length}`, ...(download ? [] : [t('downloading')])]}
-        title={name}
-        isOneLine
-        note={`${t('duetime')}: ${dueTime}`}
+        name={name}
+        note={dueNote(t('duetime'), dueTime)}
         isLate={overdue}
         action={t('start')}
         isBusy={length === 1 && !download}

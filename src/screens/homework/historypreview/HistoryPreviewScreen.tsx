@@ -18,6 +18,10 @@ const t = textsOf('screens.homework.historypreview');
 export function HistoryPreviewScreen({ navigation }: { navigation: Navigation }) {
   const { userhomework } = NavigationService.getNavParams<'screens.homework.historypreview'>({ navigation });
   const { userHomeworkId, name, dueTime, totalUnitCount, avgScore, endOn } = userhomework;
+  const times = [
+    [t('endOn'), endOn],
+    [t('duetime'), dueTime],
+  ].filter(([, time]) => time);
   const isGraded = typeof avgScore === 'number';
   return (
     <Page>
@@ -36,16 +40,16 @@ export function HistoryPreviewScreen({ navigation }: { navigation: Navigation })
           </View>
           <View style={styles.times}>
             <View style={styles.labels}>
-              <ScalableText look="note">{`${t('endOn')}:`}</ScalableText>
-              <ScalableText look="note">{`${t('duetime')}:`}</ScalableText>
+              {times.map(([label]) => (
+                <ScalableText key={label} look="note">{`${label}:`}</ScalableText>
+              ))}
             </View>
             <View style={styles.values}>
-              <ScalableText look="note" style={styles.value}>
-                {endOn}
-              </ScalableText>
-              <ScalableText look="note" style={styles.value}>
-                {dueTime}
-              </ScalableText>
+              {times.map(([label, time]) => (
+                <ScalableText key={label} look="note" style={styles.value}>
+                  {time}
+                </ScalableText>
+              ))}
             </View>
           </View>
           <Button
