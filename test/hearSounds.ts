@@ -45,6 +45,12 @@ export function hearSounds() {
     load: (duration = 2) => tell('loadedmetadata', { duration }),
     goOn: (position: number) => tell('timeupdate', { currentTime: position }),
     end: () => tell('ended'),
+    /** The phone itself pauses it, or lets it go on. */
+    interrupt() {
+      tell('playing');
+      tell('pause');
+    },
+    resume: () => tell('playing'),
     fail: () => tell('error', { error: 4 }),
   };
 }

@@ -5,12 +5,12 @@ import { FilmView, openFilm, openSound } from '#/platform/player';
 import type { Player, PlayerEvents } from '#/platform/player/types';
 import { soundTurn } from './soundTurn';
 
-type Props = PlayerEvents & {
+type Props = Omit<PlayerEvents, 'onSilenced'> & {
   /** An address, as `buildFilePathInUnits` gives it; without one there is nothing to play. */
   source: string;
   paused: boolean;
   rate?: number;
-  /** Something else begins to sound, or the screen has left: `paused` is to become true. */
+  /** Something else begins to sound, a call comes, or the screen has left: `paused` is to become true. */
   onSilenced: () => void;
   /** For a film: the box of its picture. */
   film?: StyleProp<ViewStyle>;
@@ -55,6 +55,7 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
       onLoad: (duration) => this.props.onLoad?.(duration),
       onProgress: (position) => this.props.onProgress?.(position),
       onEnd: () => this.props.onEnd?.(),
+      onSilenced: () => this.silence(),
       onError: () => {
         this.hasFailed = true;
         this.props.onError?.();

@@ -130,6 +130,26 @@ test('the bar jumps within the recording, changes its speed and begins anew afte
   expect([sounds.playing, sounds.position]).toEqual([['article.mp3'], 0]);
 });
 
+test('what a call has silenced can be played on, and does nothing by itself', () => {
+  vi.useFakeTimers();
+  const { sounds } = openBar();
+  press('Play');
+  sounds.interrupt();
+  act(() => vi.advanceTimersByTime(1000)); // only a notice
+  sounds.resume();
+  sounds.interrupt();
+  act(() => vi.advanceTimersByTime(1000));
+  screen.getByRole('button', { name: 'Pause' });
+  act(() => vi.advanceTimersByTime(1000));
+  expect(sounds.playing).toEqual([]);
+  const pause = vi.mocked(HTMLMediaElement.prototype.pause);
+  pause.mockClear();
+  sounds.resume();
+  expect(pause).toHaveBeenCalled();
+  press('Play');
+  expect(sounds.playing).toEqual(['article.mp3']);
+});
+
 test('dragging lets the recording rest, and it goes on where the thumb is let go', () => {
   const { sounds, drag, letGo } = openBar();
   press('Play');

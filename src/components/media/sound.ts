@@ -51,7 +51,8 @@ function tellFailure(goOn?: () => void) {
 
 /**
  * The player without controls, behind every button that lets something be heard. There is one for the whole app, and it
- * begins each recording anew. It falls silent when its screen has left, or when something else begins to sound.
+ * begins each recording anew. It falls silent when its screen has left, when a call comes, or when something else begins
+ * to sound.
  */
 export const sound = {
   /** A path of the service's data ("~/…"), an address, or several that follow each other. */
@@ -81,6 +82,7 @@ export const sound = {
       },
       // Some tell no length, and play all the same.
       onProgress: () => clearTimeout(patience),
+      onSilenced: sound.stop,
       onError: fail,
     });
     player.setRate(rate);

@@ -3,7 +3,7 @@ import { createVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 
 import { Logger } from '#/common/Logger';
 import { atTheFront } from './atTheFront';
-import { isInCall, playAloud } from './playAloud';
+import { playAloud } from './playAloud';
 import type { Player, Players } from './types';
 
 /** How often a player tells its position, in seconds. */
@@ -24,10 +24,14 @@ const players = {
     soundInSilentMode();
     const sound = createAudioPlayer(source, {
       updateInterval: STEP * 1000,
-      // iOS would end the sound of a call together with this one.
-      keepAudioSessionActive: isInCall(),
+      // iOS would else take the sound from a call, and the microphone from a recording, once this one has ended.
+      keepAudioSessionActive: true,
     });
-    const running = atTheFront((isRunning) => (isRunning ? sound.play() : sound.pause()));
+    const running = atTheFront({
+      run: (isRunning) => (isRunning ? sound.play() : sound.pause()),
+      isResting: () => !sound.playing && !sound.isBuffering,
+      onSilenced: events.onSilenced,
+    });
     const seek = (position: number) => void sound.seekTo(position).catch(Logger.log);
     let isLoaded = false;
     const hear = ({ error, duration, didJustFinish, currentTime, playing }: AudioStatus) => {
@@ -41,7 +45,10 @@ const players = {
         running.pause();
         seek(0);
         events.onEnd?.();
-      } else if (playing) events.onProgress?.(currentTime);
+        return;
+      }
+      running.notice(playing);
+      if (playing) events.onProgress?.(currentTime);
     };
     const subscription = sound.addListener('playbackStatusUpdate', hear);
     return {
@@ -68,7 +75,11 @@ const players = {
   openFilm(url, events = {}) {
     const film = createVideoPlayer(url);
     film.timeUpdateEventInterval = STEP;
-    const running = atTheFront((isRunning) => (isRunning ? film.play() : film.pause()));
+    const running = atTheFront({
+      run: (isRunning) => (isRunning ? film.play() : film.pause()),
+      isResting: () => !film.playing && film.status === 'readyToPlay',
+      onSilenced: events.onSilenced,
+    });
     let isLoaded = false;
     const subscriptions = [
       film.addListener('statusChange', ({ status }) => {
@@ -78,6 +89,7 @@ const players = {
         isLoaded = true;
         events.onLoad?.(film.duration);
       }),
+      film.addListener('playingChange', ({ isPlaying }) => running.notice(isPlaying)),
       film.addListener('timeUpdate', ({ currentTime }) => film.playing && events.onProgress?.(currentTime)),
       film.addListener('playToEnd', () => {
         running.pause();

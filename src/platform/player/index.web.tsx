@@ -11,11 +11,17 @@ function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): 
   const closing = new AbortController();
   const on = (name: keyof HTMLMediaElementEventMap, listener: () => void) =>
     media.addEventListener(name, listener, closing);
-  const running = atTheFront((isRunning) => {
-    if (!isRunning) return media.pause();
-    // Refused when it is paused at once, or when there is nothing to play, which the event tells, too.
-    media.play().catch(({ name }: Error) => name === 'NotAllowedError' && events.onError?.());
+  const running = atTheFront({
+    run(isRunning) {
+      if (!isRunning) return media.pause();
+      // Refused when it is paused at once, or when there is nothing to play, which the event tells, too.
+      media.play().catch(({ name }: Error) => name === 'NotAllowedError' && events.onError?.());
+    },
+    isResting: () => media.paused,
+    onSilenced: events.onSilenced,
   });
+  on('playing', () => running.notice(true));
+  on('pause', () => running.notice(false));
   on('loadedmetadata', () => events.onLoad?.(media.duration));
   on('timeupdate', () => running.isWanted() && events.onProgress?.(media.currentTime));
   on('ended', () => {

@@ -9,6 +9,8 @@ export type PlayerEvents = {
   onProgress?: (position: number) => void;
   /** It has come to its end, and rests at its start again. */
   onEnd?: () => void;
+  /** The phone has paused it, for a call or because the headphones were pulled out. It doesn't go on by itself. */
+  onSilenced?: () => void;
   /** Nothing is there, or nothing that can be played. */
   onError?: () => void;
 };

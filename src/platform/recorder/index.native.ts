@@ -1,5 +1,6 @@
 import { AudioModule } from 'expo-audio';
 
+import { Logger } from '#/common/Logger';
 import { playAloud } from '#/platform/player/playAloud';
 import { recordWith } from './recordWith';
 import { SAMPLE_RATE } from './wav';
@@ -13,8 +14,8 @@ export const recorder = recordWith(async (onSamples) => {
     stream.stop();
     subscription.remove();
     stream.release();
-    // Recording has silenced the players of iOS.
-    await playAloud();
+    // Recording has silenced the players of iOS. What was recorded counts all the same.
+    await playAloud().catch(Logger.log);
   };
   try {
     await stream.start();

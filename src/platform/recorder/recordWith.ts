@@ -4,6 +4,9 @@ import { SAMPLE_RATE, toWav } from './wav';
 
 /** Until then the device has given what it heard last. */
 const LONGEST_WAIT = 200;
+/** A microphone is never silent, only lost: to a call, to headphones that were plugged in or out, to the background. */
+const PULSE = 500;
+const SILENT_PULSES = 2;
 const VOLUMES_A_SECOND = 10;
 /** What is quieter than so many decibels below the loudest possible counts as silence. */
 const SILENCE = 60;
@@ -23,8 +26,11 @@ function createVolumeMeter(onVolume: (volume: number) => void) {
   };
 }
 
+/** What was heard until the microphone was opened anew. */
+type Part = { chunks: Int16Array[]; sampleRate: number };
+
 /** All samples in one piece, at our rate: each is the mean of those that the device gave for its time. */
-function join(chunks: Int16Array[], sampleRate: number): Int16Array {
+function join({ chunks, sampleRate }: Part): Int16Array {
   const all = new Int16Array(chunks.reduce((sum, { length }) => sum + length, 0));
   let length = 0;
   for (const chunk of chunks) {
@@ -42,23 +48,47 @@ function join(chunks: Int16Array[], sampleRate: number): Int16Array {
 
 export const recordWith = (open: OpenMicrophone): Recorder => ({
   record: async (path, onVolume) => {
-    const chunks: Int16Array[] = [];
-    let rate = SAMPLE_RATE;
+    const parts: Part[] = [];
+    let silentPulses = 0;
     let onHeard = () => {};
     const measure = createVolumeMeter(onVolume);
-    const close = await open((samples, sampleRate) => {
-      chunks.push(samples);
-      rate = sampleRate;
-      measure(samples, sampleRate);
-      onHeard();
-    });
+    const openAnew = () => {
+      const part: Part = { chunks: [], sampleRate: SAMPLE_RATE };
+      parts.push(part);
+      return open((samples, sampleRate) => {
+        part.chunks.push(samples);
+        part.sampleRate = sampleRate;
+        silentPulses = 0;
+        measure(samples, sampleRate);
+        onHeard();
+      });
+    };
+    let device = openAnew();
+    await device;
+    const watch = setInterval(() => {
+      silentPulses += 1;
+      if (silentPulses !== SILENT_PULSES) return;
+      device = device.then(async (close) => {
+        try {
+          await close();
+          return await openAnew();
+        } catch {
+          // As long as a call goes on, it can't be opened. The next pulses try again.
+          return async () => {};
+        } finally {
+          silentPulses = 0;
+        }
+      });
+    }, PULSE);
     return async () => {
+      clearInterval(watch);
       // The last words come with the next samples, unless the system has taken the microphone away.
       await new Promise<void>((done) => {
         onHeard = done;
         setTimeout(done, LONGEST_WAIT);
       });
-      await Promise.all([close(), files.writeBytes(path, toWav(join(chunks, rate)))]);
+      const samples = join({ chunks: parts.map(join), sampleRate: SAMPLE_RATE });
+      await Promise.all([device.then((close) => close()), files.writeBytes(path, toWav(samples))]);
     };
   },
 });

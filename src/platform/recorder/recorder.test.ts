@@ -26,3 +26,31 @@ test('writes a file at the rate that services take, whatever the device gives, a
   const samples = new Int16Array(bytes.buffer.slice(44));
   expect([samples.length, samples[0], samples[1_600], samples.at(-1)]).toEqual([4_000, 0, 0x7fff, 300]);
 });
+
+test('a microphone that is lost on the way is opened anew, as soon as that can be done', async () => {
+  vi.useFakeTimers();
+  const write = vi.spyOn(files, 'writeBytes').mockResolvedValue();
+  const steps: string[] = [];
+  const rates = [16_000, undefined, 48_000];
+  let hear = (_: Int16Array) => {};
+  const recorder = recordWith(async (onSamples) => {
+    const rate = rates.shift();
+    if (!rate) throw new Error('A call goes on.');
+    steps.push('opened');
+    hear = (samples) => onSamples(samples, rate);
+    return async () => void steps.push('closed');
+  });
+  const end = await recorder.record('/a.wav', () => {});
+  for (const _ of [1, 2, 3]) {
+    hear(new Int16Array(100));
+    await vi.advanceTimersByTimeAsync(400);
+  }
+  expect(steps).toEqual(['opened']);
+  await vi.advanceTimersByTimeAsync(2100);
+  hear(new Int16Array(300));
+  const ended = end();
+  await vi.advanceTimersByTimeAsync(200);
+  await ended;
+  expect(steps).toEqual(['opened', 'closed', 'opened', 'closed']);
+  expect(write.mock.lastCall?.[1].length).toBe(44 + 2 * 400);
+});

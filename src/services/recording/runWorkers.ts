@@ -68,7 +68,7 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
     },
     signal({ before }, tell) {
       const over = () => tell({ type: 'over' });
-      const player = openSound(SIGNALS[before], { onEnd: over, onError: over });
+      const player = openSound(SIGNALS[before], { onEnd: over, onSilenced: over, onError: over });
       player.play();
       return () => player.close();
     },

@@ -75,7 +75,7 @@ export class PKSpeaker {
     if (!isMine) return;
     if (step.prepare) {
       const onEnd = () => this.passOn(step);
-      this.beep = openSound(beepUser, { onEnd, onError: onEnd });
+      this.beep = openSound(beepUser, { onEnd, onSilenced: onEnd, onError: onEnd });
       this.beep.play();
     } else this.speak(step);
   };
