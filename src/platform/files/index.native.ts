@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
 import { messageOf } from '#/common/utils/errors';
-import { isFull } from '../isFull';
+import { inPlainWords, isFull } from '../fullDevice';
 import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
 
@@ -22,8 +22,15 @@ const makeFolder = async (path: string) => {
 };
 const write = async (path: string, content: string | Uint8Array, encoding?: 'base64') => {
   const file = fileAt(path);
-  file.create({ intermediates: true, overwrite: true });
-  file.write(content, { encoding });
+  try {
+    file.create({ intermediates: true, overwrite: true });
+    file.write(content, { encoding });
+    // Android writes what there is room for, and counts that as done.
+    if (content instanceof Uint8Array && file.size < content.length) throw new Error('no space');
+  } catch (error) {
+    if (file.exists) file.delete();
+    throw inPlainWords(error);
+  }
 };
 const remove = async (path: string) => {
   const { exists, isDirectory } = Paths.info(fileUrl(path));
@@ -41,7 +48,7 @@ const failure = (error: unknown) => {
   const message = messageOf(error);
   const [, status] = /HTTP (\d{3})/.exec(message) ?? [];
   if (status) return refused(Number(status));
-  return isFull(error) ? error : unreached(message);
+  return isFull(error) ? inPlainWords(error) : unreached(message);
 };
 
 const checkFile = (path: string) => {

@@ -1,4 +1,5 @@
 import { oneTab } from '#/platform/oneTab';
+import { inPlainWords } from '../fullDevice';
 import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
 
@@ -62,7 +63,7 @@ async function change(removed: string[], put: Row[]) {
   for (const row of put) store.put(row);
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
-    transaction.onabort = () => reject(transaction.error);
+    transaction.onabort = () => reject(inPlainWords(transaction.error));
   });
   for (const path of [...removed, ...put.map((row) => row.path)]) {
     URL.revokeObjectURL(urls.get(path) ?? '');
