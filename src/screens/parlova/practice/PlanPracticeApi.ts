@@ -25,18 +25,24 @@ export type Practice = {
   useLocalFilePath?: boolean;
 };
 
-/** Whether somebody does so well that the next book may begin already. */
+/** Whether somebody does so well that the next book may begin already. No answer is no offer. */
 export type UpgradeOffer = {
   canUpgrade?: boolean;
   currentBookName?: string;
   nextBookName?: string;
   nextBookId?: string;
-};
+} | null;
 
 export type Report = PlanUnitIds &
   Omit<UnitResult, 'files'> & { startOn: number | null; endOn: number; files?: string | string[] | null };
 
-export type Completed = { dialogCount: number; keywordCount: number; finished: boolean; book: string };
+/** What was learned in a study. Of a review the service may say nothing. */
+export type Completed = {
+  dialogCount?: number;
+  keywordCount?: number;
+  finished?: boolean;
+  book?: string;
+} | null;
 
 type Sent = { report: Report; visit: Visit };
 const PATH = '/mobile/parlova/practice';

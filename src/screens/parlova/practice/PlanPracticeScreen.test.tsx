@@ -34,7 +34,7 @@ test('a study goes on where it was left; a report that fails is sent again befor
     {
       [`${PATH}/updateunitresult`]: () => {
         if (fails) throw new Refusal(1, 'Not now');
-        return {};
+        return null;
       },
       [`${PATH}/complete`]: { dialogCount: 1, keywordCount: 2, finished: false, book: 'Book' },
     },
@@ -106,7 +106,7 @@ test('a review counts each exercise once, also when its end fails; what isn’t 
     [`${PATH}/complete`]: () => {
       ends += 1;
       if (ends === 1) throw new Refusal(1, 'Not now');
-      return {};
+      return null;
     },
   });
   for (const score of ['0.9', '0.7', '0.85', '0.8']) {

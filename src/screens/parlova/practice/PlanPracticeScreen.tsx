@@ -126,13 +126,13 @@ class PlanPracticeScreenView extends BaseAuthorizedScreen<PropsOf<typeof planPra
     if (!this.isActionExecuting(complete)) this.props.completeAsync({ planId: this.params.planId });
   }
 
-  private openSummary({ dialogCount, keywordCount, finished, book }: Completed) {
+  private openSummary(learned: Completed) {
     const { plan, totalUnitCount } = this.props.localState;
-    if (!this.isReview)
-      return NavigationService.navigateToPage(this, parlova.complete, {
-        type: STUDY,
-        ...{ dialogCount, keywordCount, finished, book },
-      });
+    if (!this.isReview) {
+      const { dialogCount = 0, keywordCount = 0, finished = false, book = '' } = learned ?? {};
+      const study = { type: STUDY, dialogCount, keywordCount, finished, book } as const;
+      return NavigationService.navigateToPage(this, parlova.complete, study);
+    }
     const scores = [...this.scores.values()];
     NavigationService.navigateToPage(this, parlova.complete, {
       type: REVIEW,
