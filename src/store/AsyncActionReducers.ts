@@ -101,8 +101,9 @@ export const successReducer = <S extends StepState>(state: S, action: StepAction
     data: action.data,
   });
 
-export const failureReducer = <S extends StepState>(state: S, action: StepAction): S =>
+/** What was sent isn't kept: a refused sign-in would leave the password's digest behind. */
+export const failureReducer = <S extends StepState>(state: S, { error, ...action }: StepAction): S =>
   note(state, action, {
     ...previous(state, action),
-    error: action.error ?? null,
+    error: error?.trace ? { ...error, trace: undefined } : (error ?? null),
   });

@@ -179,6 +179,15 @@ test('a page that is shown stays when a later check fails', async () => {
   getByText('content');
 });
 
+test('what was sent doesn’t stay in the store when it is refused', async () => {
+  const { screen, store, settle } = await open();
+  const trace = { url: '/save', params: { password: 'digest' } };
+  store.dispatch({ type: save.FAILURE, parentType: save.ASYNC, error: { code: 1, message: 'No', trace } });
+  await settle();
+  expect(screen.getExecutedAction(save)?.error?.message).toBe('No');
+  expect(JSON.stringify(store.getState())).not.toContain('digest');
+});
+
 test('a screen sends whoever is no longer signed in to the start, with no way back', async () => {
   const { store, settle } = await open();
   store.dispatch(reset('navigators.main'));
