@@ -39,7 +39,16 @@ async function removeLocalFiles() {
   await Promise.all(entries.map((entry) => files.remove(entry.path)));
 }
 
+let clearings = 0;
+
 /** Removes all downloaded homework and every file that the app recorded or drew. Calls back once. */
 export function clearCache(onDone: () => void, onError: (error: { message: string }) => void): void {
+  clearings += 1;
   removeLocalFiles().then(onDone, onError);
+}
+
+/** Gives the question whether all files have been removed since. */
+export function watchClearing(): () => boolean {
+  const before = clearings;
+  return () => clearings > before;
 }

@@ -9,6 +9,7 @@ import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
+import { clearDevice } from './clearDevice';
 import { HomeworkDataActions } from './HomeworkDataActions';
 import { HomeworkOfflineProcessor } from './HomeworkOfflineProcessor';
 import { HomeworkUnitApi } from './HomeworkUnitApi';
@@ -95,6 +96,26 @@ test('does not take for complete what was cleared away while it was unpacked', a
   });
   await expect(load('market')).rejects.toThrow('Zip file not exist');
   expect(await isOnDevice('market')).toBe(false);
+});
+
+test('a homework that is on its way while the device is cleared arrives all the same', async () => {
+  const clear = () => new Promise<void>((done, fail) => dispatch(clearDevice(done, fail)));
+  const { readBytes } = files;
+  vi.spyOn(files, 'readBytes').mockImplementationOnce(async (path) => {
+    const archive = await readBytes(path);
+    await clear();
+    return archive;
+  });
+  await download('market', 'family');
+  expect([await isOnDevice('market'), await isOnDevice('family')]).toEqual([true, true]);
+  expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
+
+  // One that waits for a better line still does.
+  school.refuse('/fs/packages/firstwords.zip', { status: 503 });
+  await download('firstwords');
+  await clear();
+  dispatch(OfflineStorageThunks.resumeDownloads());
+  await vi.waitFor(async () => expect(await isOnDevice('firstwords')).toBe(true));
 });
 
 test('downloads in batches, past a package that fails and waits until somebody asks again', async () => {

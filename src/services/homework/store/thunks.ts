@@ -1,4 +1,5 @@
 import type { ApiError } from '#/common/callbacks';
+import { watchClearing } from '#/common/utils/files';
 import { insist } from '#/common/utils/waiting';
 import { willPass } from '#/services/apiClient/answers';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
@@ -26,13 +27,18 @@ function withoutOutdated(answer: PackageAnswer, before: OfflineStorageState, now
 /** Makes sure that a homework's package is on the device, and tells what the service knows of the homework. */
 export const fetchHomework =
   (homeworkId: string): AppThunk<Promise<PackageAnswer>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const { session, offlineStorage: before } = getState();
+    const isCleared = watchClearing();
     const answer = await new Promise<PackageAnswer>((resolve, reject) =>
       OfflineDataLoader.loadData(homeworkId, resolve, reject),
-    );
+    ).catch((error) => {
+      if (!isCleared()) throw error;
+    });
     // A download takes its time; the records are only for the user who asked.
     if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
+    // Whoever clears the device takes along what is on its way.
+    if (!answer || isCleared()) return dispatch(fetchHomework(homeworkId));
     return withoutOutdated(answer, before, getState().offlineStorage);
   };
 
