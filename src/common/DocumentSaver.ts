@@ -1,3 +1,4 @@
+import { isFull } from '#/platform/fullDevice';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { Logger } from './Logger';
 import { StorageEngine } from './StorageEngine';
@@ -34,11 +35,17 @@ export async function loadDocument<T extends object>(key: string): Promise<Parti
   }
 }
 
+/** The documents for which the device has no room. */
+const homeless = new Set<DocumentSaver>();
+
 /**
  * Keeps one large document of the device's store up to date. Writes go one after another and each takes the
  * newest state, so the last state always ends up on the device, however many saves are asked for in a row.
  */
 export class DocumentSaver {
+  /** Is called when the device is full, and again only after all documents could be written. */
+  static tellFull = () => {};
+
   /** Does other work on the device's store between two writes. */
   readonly inTurn = createKeepingTurns();
   private waiting: Promise<void> | null = null;
@@ -59,10 +66,24 @@ export class DocumentSaver {
         await untilIdle();
         // What changes from now on may miss this write.
         if (this.waiting === turn) this.waiting = null;
-        await keyValueStore.setItem(this.key, await this.text());
+        await this.write(await this.text());
       }),
     );
     this.waiting = turn;
     return turn;
+  }
+
+  /** Writes at once, if need be under another key. For work in turn only. */
+  async write(text: string, key = this.key) {
+    try {
+      await keyValueStore.setItem(key, text);
+      homeless.delete(this);
+    } catch (error) {
+      if (isFull(error)) {
+        if (homeless.size === 0) DocumentSaver.tellFull();
+        homeless.add(this);
+      }
+      throw error;
+    }
   }
 }

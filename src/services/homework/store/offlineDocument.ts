@@ -5,7 +5,6 @@ import { DocumentSaver, jsonText, loadDocument } from '#/common/DocumentSaver';
 import { Logger } from '#/common/Logger';
 import { StorageEngine } from '#/common/StorageEngine';
 import { insist } from '#/common/utils/waiting';
-import { keyValueStore } from '#/platform/keyValueStore';
 import type { AppDispatch, RootState } from '#/store/types';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { INITIAL_STATE, reducer } from './reducer';
@@ -148,7 +147,7 @@ class OfflineDocumentKeeper {
   /** Sets the last user's document aside and gives the next one's. */
   private async exchange(text: string): Promise<OfflineDocument> {
     this.kept = {};
-    await keyValueStore.setItem(OFFLINE_STORAGE_KEY + this.userId, text);
+    await this.saver.write(text, OFFLINE_STORAGE_KEY + this.userId);
     this.setAside = [...new Set([...this.setAside, this.userId ?? ''])];
     for (;;) {
       const { next } = this;

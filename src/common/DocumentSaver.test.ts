@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+
+import { keyValueStore } from '#/platform/keyValueStore';
+import { DocumentSaver } from './DocumentSaver';
+import { Logger } from './Logger';
+import { TICK } from './utils/waiting';
+
+test('a full device is told of once, until everything could be written again', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const tellFull = vi.spyOn(DocumentSaver, 'tellFull');
+  const savers = ['small', 'large'].map((key) => new DocumentSaver(key, () => key));
+  const write = vi.spyOn(keyValueStore, 'setItem');
+  const failing = (keys: string[], error: unknown) => async (key: string) => {
+    if (keys.includes(key)) throw error;
+  };
+  const save = async () => {
+    for (const saver of savers) void saver.save();
+    await vi.advanceTimersByTimeAsync(2 * TICK);
+  };
+  const full = new DOMException('', 'QuotaExceededError');
+
+  write.mockImplementation(failing(['small', 'large'], new Error('The disk is tired.')));
+  await save();
+  expect(tellFull).not.toHaveBeenCalled();
+  write.mockImplementation(failing(['small', 'large'], full));
+  await save();
+  write.mockImplementation(failing(['large'], full));
+  await save();
+  write.mockImplementation(failing(['small', 'large'], full));
+  await save();
+  expect(tellFull).toHaveBeenCalledTimes(1);
+  write.mockImplementation(failing([], full));
+  await save();
+  write.mockImplementation(failing(['large'], new Error('database or disk is full (code 13)')));
+  await save();
+  expect(tellFull).toHaveBeenCalledTimes(2);
+});
