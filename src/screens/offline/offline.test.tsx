@@ -2,7 +2,8 @@ import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
-import { navigate } from '#/navigation/router';
+import type { RouteName } from '#/navigation/routeNames';
+import { navigate, reset } from '#/navigation/router';
 import { files } from '#/platform/files';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
@@ -75,6 +76,19 @@ test('the hub leads to what can be done just now, and clears the device', async 
   expect(left()).toEqual([1, 1]);
   await clear('Confirm');
   await vi.waitFor(() => expect(left()).toEqual([0, 0]));
+});
+
+test('without a network the hub has a way back only to where something can be done', async () => {
+  await openScreen(OfflineManageHomeScreen);
+  tell(SessionActions.connectionChanged(false));
+  const leadsBackTo = (route: RouteName) => {
+    tell(reset(route));
+    tell(navigate('screens.offline.offlineManageHome'));
+    return screen.queryByRole('button', { name: 'Back' }) !== null;
+  };
+  expect(leadsBackTo('navigators.main')).toBe(false);
+  expect(leadsBackTo('screens.offline.offlineHomeworkList')).toBe(false);
+  expect(leadsBackTo('screens.offline.offlineHome')).toBe(true);
 });
 
 test('whoever is online again leaves the hub for the tabs, not for the list that led there', async () => {

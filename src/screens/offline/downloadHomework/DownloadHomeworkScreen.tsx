@@ -62,11 +62,7 @@ class DownloadHomeworkScreenView extends BaseAuthorizedScreen<Props, State> {
       <Page>
         <AppHeader
           title={t('title')}
-          onBack={
-            isConnected
-              ? () => NavigationService.navigateByAction(this, NavigationActionKind.BACK)
-              : undefined
-          }
+          onBack={() => NavigationService.navigateByAction(this, NavigationActionKind.BACK)}
         />
         {isConnected ? (
           <ScrollView>

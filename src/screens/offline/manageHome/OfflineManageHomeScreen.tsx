@@ -20,6 +20,9 @@ import { offlineHub } from './reducer';
 const { navigators, screens } = NamespaceRegistry;
 const { BACK, RESET } = NavigationActionKind;
 
+/** From here the way back ends at the tabs, which are of no use without a network. */
+const OVER_TABS: (RouteName | undefined)[] = [undefined, navigators.main, screens.offline.homeworkList];
+
 type Props = PropsOf<typeof offlineHub> & { isConnected: boolean; below?: RouteName };
 
 /** The way to everything that can be done without a network. */
@@ -51,10 +54,13 @@ class OfflineManageHomeScreenView extends BaseAuthorizedScreen<Props> {
     );
 
   override renderScreen() {
-    const { t, isConnected } = this.props;
+    const { t, isConnected, below } = this.props;
     return (
       <Page>
-        <AppHeader title={t('title')} onBack={isConnected ? this.leave : undefined} />
+        <AppHeader
+          title={t('title')}
+          onBack={isConnected || !OVER_TABS.includes(below) ? this.leave : undefined}
+        />
         <ScrollView>
           <View style={styles.rows}>
             <ListRow
