@@ -164,14 +164,15 @@ test('the latest homework comes with all its packages, and what has happened mea
     homework('2', { status: 1, units: [unit('2', 1, 'now'), unit('2', 2, 'now')] }),
     homework('3', { units: [unit('3', 1), unit('2', 3)] }),
     homework('recalled', { units: [unit('3', 4)] }),
+    homework('empty', { units: null }),
   );
-  screen.getByText('Downloading... 1/4');
+  screen.getByText('Downloading... 2/5');
   expect([...packages.keys()]).toEqual(['2', '3']);
   store(homework('1', { status: 1, units: [unit('1', 1, 'now'), unit('1', 2, 'later'), unit('1', 3)] }));
   tell({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: 'recalled' } } as never);
   for (const { arrive } of packages.values()) arrive();
 
-  await screen.findByText('Download Homework Data Success!');
+  await screen.findByText(/^Download Homework Data Success! Homework empty: There is no/);
   const units = OfflineStorageHelper.getHomeworkList().map((each) =>
     each.units.map(({ endOn, data }) => endOn ?? (data as { id: string })?.id),
   );
@@ -187,12 +188,12 @@ test('the latest homework comes with all its packages, and what has happened mea
 });
 
 test('a download that fails says so once', async () => {
-  const { packages, settle } = await openDownload(homework('1'), homework('2'), homework('3', { units: [] }));
-  screen.getByText(/^Homework 3: /);
+  const { packages, settle } = await openDownload(homework('1'), homework('2'), homework('3'));
   packages.get('1')?.fail(new Refusal(5, 'The package is lost.'));
-  packages.get('2')?.arrive();
+  packages.get('2')?.fail(new Refusal(5, 'This one, too.'));
+  packages.get('3')?.arrive();
+  await screen.findByText('The package is lost.');
   await settle();
-  expect(screen.queryByText('The package is lost.')).toBeNull();
   expect(screen.queryByText('Download Homework Data Success!')).toBeNull();
   expect(screen.queryByText(/Downloading/)).toBeNull();
 });

@@ -9,6 +9,9 @@ import { textsOf } from '#/translations/textsOf';
 
 const t = textsOf('screens.homework.homeworkunit');
 
+/** `note` tells what of the latest homework couldn't come along, and why. */
+type Downloaded = HomeworkAnswer & { note?: string };
+
 type Batch = {
   /** How many of the latest homework. */
   top: number;
@@ -21,13 +24,12 @@ const fetchLatest = (top: number) =>
     ApiClient.forcePost(`/me/offline/downloadhomeworkvm?top=${top}`, {}, resolve, reject),
   );
 
-/** Where the student will go on. */
-function findNextUnit({ name, status, units }: UserHomework) {
-  const next =
-    status === StatusEnum.Doing ? (units?.find(({ endOn }) => !endOn) ?? units?.at(-1)) : units?.[0];
-  if (!next) throw new Error([name, t('noContent')].filter(Boolean).join(': '));
-  return next;
-}
+/** Where the student will go on: nowhere in a homework without exercises. */
+const findNextUnit = ({ status, units }: UserHomework) =>
+  status === StatusEnum.Doing ? (units?.find(({ endOn }) => !endOn) ?? units?.at(-1)) : units?.[0];
+
+const explainEmpty = (homeworks: UserHomework[]) =>
+  `${homeworks.map(({ name }) => name).join(', ')}: ${t('noContent')}`;
 
 /** Fetches each package once, however many homeworks need it. */
 function packageFetcher() {
@@ -43,9 +45,10 @@ function packageFetcher() {
 
 /** Brings the packages of a homework onto the device and reads the unit that comes next. */
 async function prepare(homework: UserHomework, fetchPackage: (homeworkId: string) => Promise<void>) {
-  for (const homeworkId of new Set(homework.units?.map((unit) => unit.homeworkId)))
-    await fetchPackage(homeworkId);
   const next = findNextUnit(homework);
+  if (!next) return undefined;
+  for (const homeworkId of new Set(homework.units.map((unit) => unit.homeworkId)))
+    await fetchPackage(homeworkId);
   const data = await readUnit(next);
   return { homework, next: { ...next, data } };
 }
@@ -55,7 +58,7 @@ async function prepare(homework: UserHomework, fetchPackage: (homeworkId: string
  * than the answer from before.
  */
 function bringUpToDate(
-  prepared: Awaited<ReturnType<typeof prepare>>[],
+  prepared: NonNullable<Awaited<ReturnType<typeof prepare>>>[],
   before: OfflineStorageState,
   now: OfflineStorageState,
 ): UserHomework[] {
@@ -72,7 +75,7 @@ function bringUpToDate(
     });
 }
 
-async function download({ top, onProgress }: Batch): Promise<HomeworkAnswer> {
+async function download({ top, onProgress }: Batch): Promise<Downloaded> {
   const { getState } = StoreManager.getStore();
   const { session, offlineStorage: before } = getState();
   const answer = await fetchLatest(top);
@@ -90,11 +93,15 @@ async function download({ top, onProgress }: Batch): Promise<HomeworkAnswer> {
     }),
   );
   if (getState().session.userId !== session.userId) throw new Error('The user has changed.');
-  return { ...answer, userHomeworkList: bringUpToDate(prepared, before, getState().offlineStorage) };
+  const ready = prepared.filter((each) => each !== undefined);
+  const empty = homeworks.filter((_, place) => !prepared[place]);
+  const note = empty.length > 0 ? explainEmpty(empty) : undefined;
+  if (note && ready.length === 0) throw new Error(note);
+  return { ...answer, userHomeworkList: bringUpToDate(ready, before, getState().offlineStorage), note };
 }
 
 export const DownloadHomeworkApi = {
-  /** Succeeds once all of the homework is on the device, or fails with the first thing that goes wrong. */
-  downloadOfflineHomeworks: (batch: Batch, onSuccess: OnSuccess<HomeworkAnswer>, onFailure: OnFailure) =>
+  /** Succeeds once all homework with exercises is on the device, or fails with the first thing that goes wrong. */
+  downloadOfflineHomeworks: (batch: Batch, onSuccess: OnSuccess<Downloaded>, onFailure: OnFailure) =>
     void download(batch).then(onSuccess, onFailure),
 };

@@ -36,8 +36,10 @@ class DownloadHomeworkScreenView extends BaseAuthorizedScreen<Props, State> {
     return {
       ...on(loadScreenView, {}),
       ...on(downloadGameData, {
-        done: () => {
-          ToastHelper.success(this.props.t('downloadSuccess'));
+        done: ({ data: { note } }) => {
+          const text = this.props.t('downloadSuccess');
+          if (note) ToastHelper.warning({ text: `${text}\n${note}`, duration: 15_000 });
+          else ToastHelper.success(text);
           this.onceSeen(this.openList, LEAVING_DELAY);
         },
         error: ({ error }) => this.displayError(error),
