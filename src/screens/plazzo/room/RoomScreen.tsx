@@ -199,7 +199,8 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     if (this.visit && this.visit === RoomService.client) RoomService.closeClient();
     this.media.release();
     KeepScreenOn(false);
-    orientation.unlock();
+    // As everywhere: an exercise that opens on a lying phone doesn't fit on one that is turned upright.
+    orientation.portrait();
     super.componentWillUnmount();
   }
 

@@ -260,7 +260,7 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
     const { answer } = this.currentResult;
     const size = { width: this.drawingWidth, height: this.totalHeight };
     return (
-      <SidewaysScroll width={this.width} contentWidth={this.drawingWidth} style={styles.page}>
+      <SidewaysScroll contentWidth={this.drawingWidth} style={styles.page}>
         <View style={size}>
           <Covered value={this.isOver}>
             {answer.order.map((entries, column) =>

@@ -1,24 +1,26 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
 import { AppColors, AppSizes } from '#/common/theme';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
+import { phoneColumn } from '#/platform/phoneColumn';
 import { textsOf } from '#/translations/textsOf';
 
 const t = textsOf('screens.course.unit');
 
 type Props = {
-  width: number;
   contentWidth: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** What is wider than the page has arrows above it: they tell that there is more, and lead there. */
-export function SidewaysScroll({ width, contentWidth, style, children }: Props) {
+export function SidewaysScroll({ contentWidth, style, children }: Props) {
+  useWindowDimensions(); // A tablet may be turned in the middle of it.
+  const { width } = phoneColumn.size();
   const view = useRef<ScrollView>(null);
   const [x, setX] = useState(0);
   const end = contentWidth - width;
