@@ -122,9 +122,10 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
   override renderScreen() {
     const { t, localState, userId, navigation } = this.props;
     const { participants } = localState;
-    const { conversationId, creatorId, groupImage, type = '' } = this.params;
+    const { conversationId, creatorId, groupImage, type } = this.params;
     const { isUpdateSubjectModalVisible, isShowAddMemberModal } = this.state;
-    const canLeave = participants.length >= 2 && type.toLowerCase() !== 'classgroup';
+    const isGroup = type !== undefined && type.toLowerCase() !== 'classgroup';
+    const canLeave = isGroup && participants.length >= 2;
     const canRemove = canLeave && creatorId === userId;
     return (
       <Page>

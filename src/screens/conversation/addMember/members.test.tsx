@@ -22,6 +22,7 @@ async function openInfo(answers: object, navParams: object = {}) {
       conversationId: 'a',
       subject: 'Talk',
       creatorId: 'student',
+      type: 'group',
       participantsList: people('Student', 'Lin', 'Tom'),
       ...navParams,
     },
@@ -41,6 +42,8 @@ test('who began a group takes others out, everybody else can only leave, and nob
     [{ creatorId: 'lin' }, false, true],
     [{ creatorId: undefined }, false, true],
     [{ type: 'ClassGroup' }, false, false],
+    // It may be a class.
+    [{ type: undefined }, false, false],
     [{ participantsList: people('Student') }, false, false],
   ];
   for (const [params, canRemove, canLeave] of cases) {

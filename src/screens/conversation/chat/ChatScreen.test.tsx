@@ -71,8 +71,9 @@ async function openChat(answers: Record<string, unknown>, navParams: object = { 
 }
 
 test('what others say and take back appears at once, each message once', async () => {
+  const known = ['1'];
   const opened = await openChat({
-    [detail('a')]: viewOf('a', ['1']),
+    [detail('a')]: () => viewOf('a', known),
     [SEND]: dayOf('today', ['2'], 'student'),
   });
   const dispatch = (action: object) => act(() => void opened.store.dispatch(action as never));
@@ -81,16 +82,17 @@ test('what others say and take back appears at once, each message once', async (
   dispatch(told('3', { conversationId: 'b' }));
   dispatch(told('4'));
   expect(opened.texts()).toEqual(['4', '2', '1']);
-  const remove = (messageId: string, isFromOthers: boolean) =>
-    dispatch(
-      chat.Actions.updateReceiveRemoveMessageSuccess({
-        data: { conversationId: 'a', messageId, isFromOthers },
-      }),
-    );
-  remove('4', true);
-  remove('2', false);
-  remove('unknown', true);
+  const remove = (messageId: string) =>
+    dispatch(chat.Actions.updateReceiveRemoveMessageSuccess({ conversationId: 'a', messageId }));
+  remove('4');
+  remove('unknown');
   expect(opened.texts()).toEqual(['2', '1']);
+  // The answer may still hold what is taken back on its way.
+  known.push('2');
+  dispatch({ type: HUB_EVENTS.returned });
+  remove('1');
+  await opened.settle();
+  expect(opened.texts()).toEqual(['2']);
 
   const type = (data: { conversationId: string; fromUserName: string }) =>
     dispatch(chat.Actions.updateReceiveTypingIndicatorSuccess({ data }));

@@ -25,6 +25,7 @@ import { keyboard } from '#/platform/keyboard';
 import { SafeAreaView } from '#/platform/safeArea';
 import { draftOf, drafts } from '../common/drafts';
 import { withoutLastCharacter } from '../common/EmojiHelper';
+import { ListEnd } from '../common/ListEnd';
 import { isSame, NO_SUBJECT } from '../common/members';
 import { textOf } from '../common/readMessage';
 import { SignalrHelper } from '../common/SignalrHelper';
@@ -365,7 +366,18 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
         this.isActionExecuting(createNewConversation) || this.isActionExecuting(loadViewModel);
       if (isOnItsWay) return <LoadingIndicator />;
       const hasFailed = !!this.getExecutedAction(loadViewModel)?.error;
-      return hasFailed && <View style={styles.failed}>{this.renderReload(this.loadMessages)}</View>;
+      return (
+        hasFailed && (
+          <View style={styles.failed}>
+            <Button
+              small
+              kind="light"
+              title={t('components.base.loadScreenErrorHandler:reload')}
+              onPress={this.loadMessages}
+            />
+          </View>
+        )
+      );
     }
     const hasFailed = !!this.getExecutedAction(loadHistoricalMessages)?.error;
     return (
@@ -382,20 +394,13 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
           </Text>
         }
         ListFooterComponent={
-          hasFailed ? <View style={styles.earlier}>{this.renderReload(this.onTopReached)}</View> : null
+          viewModel.totalMessagesCount > pageSize ? (
+            <ListEnd hasFailed={hasFailed} onReload={this.onTopReached} />
+          ) : null
         }
       />
     );
   }
-
-  private renderReload = (onPress: () => void) => (
-    <Button
-      small
-      kind="light"
-      title={this.props.t('components.base.loadScreenErrorHandler:reload')}
-      onPress={onPress}
-    />
-  );
 
   private items: { of?: unknown; all: ChatItem[] } = { all: [] };
 
@@ -430,5 +435,4 @@ const styles = StyleSheet.create({
   subject: { flexShrink: 1 },
   typing: { minHeight: AppSizes.padding, paddingHorizontal: AppSizes.edge, paddingTop: 2 },
   failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  earlier: { alignItems: 'center', paddingVertical: AppSizes.edge },
 });

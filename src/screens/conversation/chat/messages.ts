@@ -14,6 +14,13 @@ const messagesOf = (days: ChatDayGroup[]) =>
 
 export const oldestOf = ({ messagesDic }: ChatViewModel) => messagesOf(messagesDic)[0];
 
+/** The last message, and when it was said. */
+export function latestOf({ messagesDic }: ChatViewModel) {
+  const group = messagesDic.at(-1)?.conversationList.at(-1);
+  const last = group?.messagesList.at(-1);
+  return group && last && { message: last.message, createdOn: last.createdOn ?? group.createdOn };
+}
+
 /** The days with only those messages that pass. Neither an empty day nor an empty group remains. */
 const filterDays = (days: ChatDayGroup[], passes: (message: ChatMessage) => boolean): ChatDayGroup[] =>
   days.flatMap((day) => {

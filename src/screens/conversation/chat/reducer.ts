@@ -11,14 +11,22 @@ import { t } from '#/translations';
 import { ConversationApi, type CreatedConversation } from '../common/ConversationApi';
 import { draftOf, drafts } from '../common/drafts';
 import { isSame, withMembers, withoutMember } from '../common/members';
-import type { ChatDayGroup, ChatViewModel, HubMessage, HubRemoval, HubTyping } from '../common/types';
+import type {
+  ChatDayGroup,
+  ChatViewModel,
+  HubMessage,
+  HubRemoval,
+  HubTyping,
+  Participant,
+} from '../common/types';
 import { memberSteps } from '../steps';
-import { addEarlier, addLatest, dayOf, keepEarlier, oldestOf, removeMessage } from './messages';
+import { addEarlier, addLatest, dayOf, keepEarlier, latestOf, oldestOf, removeMessage } from './messages';
 
 const INITIAL_STATE = {
   viewModel: null as ChatViewModel | null,
-  /** What has been said since the load began. Its answer may not know of it yet. */
+  /** What has been said and taken back since the load began. Its answer may not know of it yet. */
   saidMeanwhile: [] as ChatDayGroup[],
+  goneMeanwhile: [] as string[],
   /** The conversation that is shown; none until the first message has begun it. */
   conversationId: null as string | null,
   /** Which conversation is being begun: the answer may find another one on the screen. */
@@ -28,6 +36,12 @@ const INITIAL_STATE = {
   returns: 0,
 };
 type State = typeof INITIAL_STATE;
+
+/** The service may send nothing for an empty list. */
+type Answer = Omit<ChatViewModel, 'messagesDic' | 'participantsList'> & {
+  messagesDic?: ChatDayGroup[] | null;
+  participantsList?: Participant[] | null;
+};
 
 type InConversation = { conversationId: string };
 type Sent = InConversation & { text: string };
@@ -56,6 +70,15 @@ const add = (state: State, conversationId: string, day: ChatDayGroup) =>
       }
     : {};
 
+/** Takes a message away, if it belongs to the conversation that is shown. */
+const remove = (state: State, { conversationId, messageId }: InConversation & { messageId: string }) =>
+  isShown(state, { conversationId })
+    ? {
+        ...change(state, conversationId, (shown) => removeMessage(shown, messageId)),
+        goneMeanwhile: [...state.goneMeanwhile, messageId],
+      }
+    : {};
+
 const isShown = (state: State, { conversationId }: InConversation) =>
   isSame(state.conversationId, conversationId);
 
@@ -80,6 +103,8 @@ export const HUB_EVENTS = {
   added: `${KEY}.updateReceiveAddMessagesSuccess`,
   removed: `${KEY}.updateReceiveRemoveMessageSuccess`,
   typing: `${KEY}.updateReceiveTypingIndicatorSuccess`,
+  /** A message is gone. With `data` follows what is the conversation's last one now, if anybody here knows. */
+  shortened: `${KEY}.conversationShortened`,
   /** The hub is back after a while in which nothing could be heard. */
   returned: `${KEY}.hubReturned`,
 } as const;
@@ -91,17 +116,17 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       call: ConversationApi.loadViewModel,
       keeps: ['conversationId'],
       latest: true,
-      start: () => ({ saidMeanwhile: [] }),
-      // All that was said may have been removed.
-      success: (state, { messagesDic, ...shown }, fields) =>
-        isShown(state, fields)
-          ? {
-              viewModel: state.saidMeanwhile.reduce(
-                addLatest,
-                keepEarlier({ ...shown, messagesDic: messagesDic ?? [] }, state.viewModel),
-              ),
-            }
-          : {},
+      start: () => ({ saidMeanwhile: [], goneMeanwhile: [] }),
+      success: (state, answer: Answer, fields) => {
+        if (!isShown(state, fields)) return {};
+        const loaded = {
+          ...answer,
+          messagesDic: answer.messagesDic ?? [],
+          participantsList: answer.participantsList ?? [],
+        };
+        const said = state.saidMeanwhile.reduce(addLatest, keepEarlier(loaded, state.viewModel));
+        return { viewModel: state.goneMeanwhile.reduce(removeMessage, said) };
+      },
     },
     loadHistoricalMessages: {
       call: ConversationApi.loadHistoricalMessages,
@@ -140,8 +165,8 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
     removeMessage: {
       call: ConversationApi.removeMessage,
       keeps: ['conversationId', 'messageId'],
-      success: (state, _, { conversationId, messageId }) =>
-        change(state, conversationId, (shown) => removeMessage(shown, messageId)),
+      success: (state, _, fields) => remove(state, fields),
+      next: (_, { conversationId }) => tellLatest(conversationId),
     },
     updateLastViewDate: { call: ConversationApi.updateLastViewDate, keeps: ['conversationId'] },
   },
@@ -151,10 +176,6 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       ...INITIAL_STATE,
       conversationId: conversationId ?? null,
     }),
-    updateReceiveRemoveMessageSuccess: (state, { data }: { data: HubRemoval }) =>
-      data.isFromOthers
-        ? change(state, data.conversationId, (shown) => removeMessage(shown, data.messageId))
-        : {},
     /** With an empty text nobody types any more. */
     updateReceiveTypingIndicatorSuccess: ({ viewModel, typingName }, { data }: { data: HubTyping | '' }) => ({
       typingName:
@@ -165,6 +186,7 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
   },
   hears: {
     [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
+    [HUB_EVENTS.removed]: (state, { data }: { data: HubRemoval }) => remove(state, data),
     [HUB_EVENTS.added]: (state, { data }: { data: HubMessage }) => ({
       ...add(state, data.conversationId, dayOf(data)),
       // Who has said it types no more.
@@ -192,7 +214,7 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       { newSubject }: DoneOf<typeof memberSteps.updateSubject>,
     ) => (viewModel ? { viewModel: { ...viewModel, subject: newSubject } } : {}),
   },
-  actions: { updateReceiveAddMessagesSuccess },
+  actions: { updateReceiveAddMessagesSuccess, updateReceiveRemoveMessageSuccess },
 });
 
 const withCount = (chat: ChatViewModel, members: ChatViewModel['participantsList']): ChatViewModel => ({
@@ -209,6 +231,22 @@ function updateReceiveAddMessagesSuccess(data: HubMessage): AppThunk {
     const { conversationId } = data;
     if (isSame(shown?.viewModel?.id, conversationId))
       dispatch(chat.Actions.updateLastViewDateAsync({ conversationId }));
+  };
+}
+
+/** Somebody has taken a message back, maybe the user on another phone. */
+function updateReceiveRemoveMessageSuccess(data: HubRemoval): AppThunk {
+  return (dispatch) => {
+    dispatch({ type: HUB_EVENTS.removed, data });
+    dispatch(tellLatest(data.conversationId));
+  };
+}
+
+function tellLatest(conversationId: string): AppThunk {
+  return (dispatch, getState) => {
+    const { viewModel } = (getState().screens[KEY] as State | undefined) ?? {};
+    const data = viewModel && isSame(viewModel.id, conversationId) ? latestOf(viewModel) : undefined;
+    dispatch({ type: HUB_EVENTS.shortened, conversationId, data });
   };
 }
 

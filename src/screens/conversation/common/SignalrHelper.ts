@@ -11,12 +11,12 @@ import type { ChatMessage } from './types';
 const HUB = 'conversationHub';
 const MOST_RESTARTS = 5;
 
-const { updateReceiveAddMessagesSuccess, ...actions } = chat.Actions;
+const { updateReceiveAddMessagesSuccess, updateReceiveRemoveMessageSuccess, ...actions } = chat.Actions;
 
 /** The events of the hub, spelled as it does, and what they tell the store. */
 const events: Record<string, (data: never) => Parameters<AppDispatch>[0]> = {
   addCoversationMessageToPage: updateReceiveAddMessagesSuccess,
-  removeCoversationMessageFromPage: (data) => actions.updateReceiveRemoveMessageSuccess({ data }),
+  removeCoversationMessageFromPage: updateReceiveRemoveMessageSuccess,
   coversationMessageTypingIndicatorPage: (data) => actions.updateReceiveTypingIndicatorSuccess({ data }),
 };
 

@@ -46,7 +46,7 @@ export type HubMessage = {
   isFromOthers: boolean;
 };
 
-export type HubRemoval = { conversationId: string; messageId: string; isFromOthers: boolean };
+export type HubRemoval = { conversationId: string; messageId: string };
 export type HubTyping = { conversationId: string; fromUserName: string };
 
 export const firstMessageOf = (day?: ChatDayGroup) => day?.conversationList?.[0]?.messagesList?.[0];

@@ -20,12 +20,16 @@ type GroupChat = {
   avatars?: UserIcon[];
 };
 
+/** The service may send nothing for an empty list. */
+type Answer = Omit<GroupChat, 'participantsList' | 'avatars'> & {
+  participantsList?: Participant[] | null;
+  avatars?: UserIcon[] | null;
+};
+
 const GroupUserListApi = {
   /** Never from the cache: an old state of the switch would be switched over the wrong way. */
-  loadScreenView: (
-    fields: InConversation & { top: number },
-    ...ends: Callbacks<{ groupChatVm?: GroupChat }>
-  ) => ApiClient.forcePost('/mobile/conversation/loadgroupuserview', fields, ...ends),
+  loadScreenView: (fields: InConversation & { top: number }, ...ends: Callbacks<{ groupChatVm?: Answer }>) =>
+    ApiClient.forcePost('/mobile/conversation/loadgroupuserview', fields, ...ends),
 
   getAllUsers: ({ conversationId }: InConversation, ...ends: Callbacks<Participant[]>) =>
     ApiClient.forceGet(`/mobile/conversation/${conversationId}/userlist`, null, ...ends),
@@ -65,7 +69,15 @@ export const groupUserList = defineScreen(
     steps: {
       loadScreenView: {
         call: GroupUserListApi.loadScreenView,
-        success: (_, { groupChatVm }) => ({ viewModel: groupChatVm ?? NOBODY, allUsers: null }),
+        success: (_, { groupChatVm }) => ({
+          viewModel: {
+            ...NOBODY,
+            ...groupChatVm,
+            participantsList: groupChatVm?.participantsList ?? [],
+            avatars: groupChatVm?.avatars ?? [],
+          },
+          allUsers: null,
+        }),
       },
       getMoreStudents: {
         call: GroupUserListApi.getAllUsers,

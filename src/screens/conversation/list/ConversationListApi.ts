@@ -17,7 +17,7 @@ export type ConversationItem = {
   participantsCount?: number;
   participantsList?: Participant[];
   createdBy?: string;
-  /** "classgroup" for a whole class. */
+  /** "classgroup" for a whole class. Of a row that the app has added by itself nobody knows, until the next load. */
   type?: string;
 };
 
@@ -25,13 +25,24 @@ export type ConversationPage = {
   conversationsList: ConversationItem[];
   /** How many there are in all. */
   conversationsCount: number;
+  /** Only what a search has found: nothing else belongs there. */
+  isFound?: boolean;
 };
-/** The service may send nothing for no conversations. */
-type Answer = Omit<ConversationPage, 'conversationsList'> & { conversationsList?: ConversationItem[] | null };
+/** The service may send nothing for an empty list. */
+type Row = Omit<ConversationItem, 'avatars' | 'participantsList'> & {
+  avatars?: UserIcon[] | null;
+  participantsList?: Participant[] | null;
+};
+type Answer = Omit<ConversationPage, 'conversationsList'> & { conversationsList?: Row[] | null };
 
-export const pageOf = ({ conversationsList, ...page }: Answer): ConversationPage => ({
-  ...page,
-  conversationsList: conversationsList ?? [],
+export const pageOf = ({ conversationsList, conversationsCount }: Answer): ConversationPage => ({
+  conversationsCount,
+  conversationsList: (conversationsList ?? []).map((row) => ({
+    ...row,
+    type: row.type ?? '',
+    avatars: row.avatars ?? [],
+    participantsList: row.participantsList ?? undefined,
+  })),
 });
 
 export const ConversationListApi = {

@@ -81,6 +81,27 @@ test('what is said moves its row to the top, with a badge until it has been read
   opened.getByText('sent');
 });
 
+test('what was taken back is read nowhere any more', async () => {
+  let lastestMessage = 'secret';
+  const opened = await openList({
+    [LIST]: () => ({
+      listVm: {
+        conversationsList: [row('a', { lastestMessage, avatars: null, participantsList: null } as never)],
+        conversationsCount: 1,
+      },
+    }),
+  });
+  opened.getByText('secret');
+  // An open chat knows what comes before it; without one only the service does.
+  const data = { message: 'before', createdOn };
+  opened.dispatch({ type: HUB_EVENTS.shortened, conversationId: 'a', data });
+  opened.getByText('before');
+  lastestMessage = 'harmless';
+  opened.dispatch(chat.Actions.updateReceiveRemoveMessageSuccess({ conversationId: 'a', messageId: '1' }));
+  await opened.settle();
+  opened.getByText('harmless');
+});
+
 test('a conversation that has begun, got a name or lost its user is shown so', async () => {
   const participantsList = [
     { id: 'student', fullName: 'Mia' },
@@ -126,6 +147,8 @@ test('a search shows what it finds, and its end everything again', async () => {
     await opened.settle();
   };
   await look('R&D');
+  // Others stay out of it, whatever is said there.
+  opened.dispatch(heard('new', '1'));
   expect(opened.subjects()).toEqual(['Talk b']);
   await look('x');
   opened.getByText('No Result');
@@ -179,4 +202,24 @@ test('the line to the service is opened and closed with the list, and taken up w
   expect(opened.calls.filter(({ path }) => path === LIST)).toHaveLength(3);
   opened.unmount();
   expect(stop).toHaveBeenCalledTimes(1);
+});
+
+// The last one: from now on the app asks for more conversations at once.
+test('after a page that was refused the rest is a press away', async () => {
+  const refuse = () => {
+    throw new Refusal(1, 'Not now.');
+  };
+  const answers = [{ listVm: { ...page('a'), conversationsCount: 15 } }, refuse, { listVm: page('a', 'b') }];
+  const opened = await openList({
+    [LIST]: () => {
+      const answer = answers.shift();
+      return typeof answer === 'function' ? answer() : answer;
+    },
+  });
+  opened.screen._loadMore();
+  await opened.settle();
+  fireEvent.click(opened.getByText('Reload'));
+  await opened.settle();
+  expect(opened.subjects()).toEqual(['Talk a', 'Talk b']);
+  expect(opened.calls.map(({ fields }) => fields?.top)).toEqual([10, 20, 20]);
 });

@@ -19,9 +19,10 @@ import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Person } from '#/navigation/params';
 import { showAlert } from '#/platform/alert';
+import { ListEnd } from '../common/ListEnd';
 import { SignalrHelper } from '../common/SignalrHelper';
 import { CreateConversationScreen } from '../createConversation/CreateConversationScreen';
-import type { ConversationItem } from './ConversationListApi';
+import type { ConversationItem, ConversationPage } from './ConversationListApi';
 import { ConversationRow } from './ConversationRow';
 import { conversationList } from './reducer';
 
@@ -62,7 +63,6 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
       error: (action: { error: ApiError }) => {
         // Of the first load the page itself tells.
         if (this.isLoaded) tell(action);
-        // They are asked for again when the student is back at the end.
         if (this.isPaging) pageSize -= MORE;
         this.isPaging = false;
       },
@@ -107,7 +107,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
 
   _loadMore = () => {
     const { conversationsCount = 0 } = this.props.localState.viewModel ?? {};
-    if (conversationsCount <= pageSize) return;
+    if (this.isPaging || conversationsCount <= pageSize) return;
     pageSize += MORE;
     this.isPaging = true;
     this.loadAll();
@@ -172,7 +172,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
             />
           </HeaderRight>
         </AppHeader>
-        {viewModel ? this.renderList(viewModel.conversationsList) : <LoadingIndicator />}
+        {viewModel ? this.renderList(viewModel) : <LoadingIndicator />}
         <CreateConversationScreen
           navigation={navigation}
           isVisible={showCreateConversationScreen}
@@ -184,10 +184,11 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     );
   }
 
-  private renderList(conversations: ConversationItem[]) {
+  private renderList({ conversationsList: conversations, conversationsCount }: ConversationPage) {
     const { t } = this.props;
     const { searchText, refreshing } = this.state;
     const isEmpty = conversations.length === 0;
+    const latest = this.getExecutedAction(searchText ? searchConversation : loadViewModel);
     return (
       <>
         {(searchText !== '' || !isEmpty) && (
@@ -209,6 +210,11 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
             renderItem={this.renderItem}
             onEndReachedThreshold={10}
             onEndReached={this._loadMore}
+            ListFooterComponent={
+              conversationsCount > conversations.length ? (
+                <ListEnd hasFailed={!!latest?.error} onReload={this._loadMore} />
+              ) : null
+            }
             refreshing={refreshing}
             onRefresh={this.refresh}
           />

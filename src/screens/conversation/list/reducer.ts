@@ -5,7 +5,7 @@ import type { DoneOf } from '#/store/step';
 import { chat, HUB_EVENTS } from '../chat/reducer';
 import { isSame, NO_SUBJECT, withMembers, withoutMember } from '../common/members';
 import { longDate, shortTime } from '../common/times';
-import { firstMessageOf, type HubMessage, type Participant } from '../common/types';
+import { firstMessageOf, type HubMessage, type Participant, type Time } from '../common/types';
 import { memberSteps } from '../steps';
 import {
   type ConversationItem,
@@ -39,17 +39,18 @@ function change(
 ): Partial<State> {
   const item = viewModel?.conversationsList.find(({ conversationId }) => isSame(conversationId, id));
   if (!viewModel || !item) return {};
-  const { conversationsList: all, conversationsCount } = viewModel;
+  const { conversationsList: all, conversationsCount: count } = viewModel;
   const changed = changes(item);
   const rest = all.filter((each) => each !== item);
-  if (!changed) return { viewModel: { conversationsList: rest, conversationsCount: conversationsCount - 1 } };
+  if (!changed)
+    return { viewModel: { ...viewModel, conversationsList: rest, conversationsCount: count - 1 } };
   const next = { ...item, ...changed };
   const conversationsList = goesFirst ? [next, ...rest] : all.map((each) => (each === item ? next : each));
   return { viewModel: { ...viewModel, conversationsList } };
 }
 
 const addFirst = ({ viewModel }: State, item: ConversationItem): Partial<State> =>
-  viewModel
+  viewModel && !viewModel.isFound
     ? {
         viewModel: {
           conversationsList: [item, ...viewModel.conversationsList],
@@ -68,14 +69,25 @@ const membersOf = (members?: Participant[]): Partial<ConversationItem> =>
       }
     : {};
 
+/** Something may have been said or taken back that isn't shown. */
+const countGap = ({ returns }: State) => ({ returns: returns + 1 });
+
+type Latest = { message: string; createdOn: Time };
+type Shortened = { conversationId: string; data?: Latest };
+
+const latestIn = ({ message, createdOn }: Latest) => ({
+  lastestMessage: message,
+  updatedDate: shortTime(createdOn.dateTime),
+});
+
 const markSeen = (state: State, id?: string) => (id ? change(state, id, () => NOTHING_NEW) : {});
 
 /** Somebody says something, in any conversation. What the user says in another window isn't new to him. */
 function takeMessage(state: State, { data }: { data: HubMessage }): Partial<State> {
-  const { conversationId, messageId, message, createdOn, isFromOthers } = data;
+  const { conversationId, messageId, isFromOthers } = data;
   if (!state.viewModel || state.heard.includes(messageId)) return {};
   const heard = [...state.heard, messageId].slice(-REMEMBERED);
-  const latest = { lastestMessage: message, updatedDate: shortTime(createdOn.dateTime) };
+  const latest = latestIn(data);
   const isOwn = isFromOthers === false;
   const isListed = state.viewModel.conversationsList.some((item) =>
     isSame(item.conversationId, conversationId),
@@ -111,10 +123,9 @@ function takeSent(
   const group = data.conversationList?.[0];
   const message = firstMessageOf(data);
   if (!conversationId || !group || !message) return {};
-  const { dateTime } = message.createdOn ?? group.createdOn;
-  const changes = { updatedDate: shortTime(dateTime), lastestMessage: message.message };
+  const latest = latestIn({ ...message, createdOn: message.createdOn ?? group.createdOn });
   return {
-    ...change(state, conversationId, () => changes, true),
+    ...change(state, conversationId, () => latest, true),
     heard: [...state.heard, message.messageId].slice(-REMEMBERED),
   };
 }
@@ -138,6 +149,7 @@ function takeCreated(
       ...NOTHING_NEW,
       lastestMessage: message.message,
       participantsCount,
+      type: 'group',
     }),
     heard: [...state.heard, message.messageId].slice(-REMEMBERED),
   };
@@ -155,7 +167,8 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       call: ConversationListApi.searchConversation,
       latest: true,
       start: (_, { text }) => ({ soughtText: text }),
-      success: ({ soughtText }, found, { text }) => (soughtText === text ? { viewModel: pageOf(found) } : {}),
+      success: ({ soughtText }, found, { text }) =>
+        soughtText === text ? { viewModel: { ...pageOf(found), isFound: true } } : {},
     },
     removeConversation: {
       call: ConversationListApi.removeConversation,
@@ -171,7 +184,9 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       { conversationId }: DoneOf<typeof chat.steps.updateLastViewDate>,
     ) => markSeen(state, conversationId),
     [HUB_EVENTS.added]: takeMessage,
-    [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
+    [HUB_EVENTS.returned]: countGap,
+    [HUB_EVENTS.shortened]: (state, { conversationId, data }: Shortened) =>
+      data ? change(state, conversationId, () => latestIn(data)) : countGap(state),
     [chat.steps.sendNewMessage.SUCCESS]: takeSent,
     [chat.steps.createNewConversation.SUCCESS]: takeCreated,
     [memberSteps.addMember.SUCCESS]: (
