@@ -1,4 +1,5 @@
 import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
+import { Emitter } from '#/common/Emitter';
 import { messageOf } from '#/common/utils/errors';
 import { convertCamelCaseKeysToSnakeCase, convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { StoreManager } from '#/store/StoreManager';
@@ -53,7 +54,10 @@ class Client {
   /** Paths of these versions take keys as the app names them, also on the offline-aware calls. */
   ignoreConvertingCamelCaseRequestArr = ['v3', 'v4', 'v5', 'v6'];
 
-  private connection = new ServiceConnection();
+  /** Who has given up on the service hears that it is there. */
+  readonly events = new Emitter<{ answered: [] }>();
+
+  private connection = new ServiceConnection(() => this.events.emit('answered'));
   private cache = new ResponseCache();
 
   setBaseURL(address: string) {

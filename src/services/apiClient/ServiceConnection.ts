@@ -35,6 +35,10 @@ export const isOfCurrentUser = ({ userId }: Call) => !userId || userId === Sessi
 /** Sends calls as the signed-in user, and keeps that user's token good. */
 export class ServiceConnection {
   baseUrl = AppConfig.APP_SERVICE_BASE;
+
+  /** `onAnswer` is told of each call that the service has taken. */
+  constructor(private onAnswer: () => void) {}
+
   /** When calls were refused in spite of a new token, by user and path. */
   private readonly refusals = new Map<string, number>();
   private tokens = new TokenRefresher((path, body) =>
@@ -91,8 +95,11 @@ export class ServiceConnection {
       body: isForm ? fields : isQuery ? undefined : JSON.stringify(fields),
       timeout,
     });
-    if (response.ok) this.tokens.tryRefreshTokenTimes = 0;
+    if (!response.ok) return response;
+    this.tokens.tryRefreshTokenTimes = 0;
     const isMeant = !mustBeDone || isEnvelope(convertSnakeCaseKeysToCamelCase(response.data));
-    return response.ok && !isMeant ? unanswered('CONNECTION_ERROR') : response;
+    if (!isMeant) return unanswered('CONNECTION_ERROR');
+    this.onAnswer();
+    return response;
   }
 }

@@ -53,6 +53,9 @@ test.each([
   expect(dispatched()).toEqual([]);
   happen('notice', notice);
   if (os === 'ios') happen('notice', notice);
+  // What the lists couldn't read.
+  for (const extraData of ['1', { id: '1' }]) happen('notice', { additionalData: { type: 6, extraData } });
+  happen('notice', { additionalData: { type: 3, extraData: ['1'] } });
   expect(dispatched()).toEqual([{ type: 'notification.receivedRemoveFromClass', data: ['1', '2'] }]);
   tap(4);
   expect(getTop()).toEqual(['screens.me.myClass', {}]);

@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { isRecord } from '#/common/utils/values';
 import type { Destination } from '#/navigation/params';
 import { NotificationActions } from '#/store/notification/actions';
 
@@ -21,6 +22,8 @@ type Kind = {
   /** Tells the lists of the arrival. */
   // biome-ignore lint/suspicious/noExplicitAny: each kind of notice has data of its own
   arrive?: (extraData: any) => UnknownAction;
+  /** Its data is a list, not a record. */
+  bringsList?: boolean;
   /** Where a tap leads. */
   open?: (extraData: unknown) => Destination | undefined;
 };
@@ -29,6 +32,7 @@ const { conversation, homework, me } = NamespaceRegistry.screens;
 
 const kinds: Partial<Record<number, Kind>> = {
   [PushNotificationType.NEW_MESSAGE]: {
+    arrive: NotificationActions.receivedNewMessage,
     open: (extraData) => {
       const { id } = (extraData ?? {}) as { id?: unknown };
       // It comes from outside: a record would go wherever the chat takes its id.
@@ -49,11 +53,18 @@ const kinds: Partial<Record<number, Kind>> = {
     open: () => [me.myClass],
   },
   [PushNotificationType.ASSIGNMENT_RECALL]: { arrive: NotificationActions.receivedAssignmentRecall },
-  [PushNotificationType.REMOVE_FROM_CLASS]: { arrive: NotificationActions.receivedRemoveFromClass },
+  [PushNotificationType.REMOVE_FROM_CLASS]: {
+    arrive: NotificationActions.receivedRemoveFromClass,
+    bringsList: true,
+  },
 };
 
-export const arrivalOf = ({ type, extraData }: Notice): UnknownAction | undefined =>
-  extraData ? kinds[type]?.arrive?.(extraData) : undefined;
+/** It comes from outside: the lists couldn't bear data of another form. */
+export function arrivalOf({ type, extraData }: Notice): UnknownAction | undefined {
+  const { arrive, bringsList } = kinds[type] ?? {};
+  const fits = bringsList ? Array.isArray(extraData) : isRecord(extraData);
+  return fits ? arrive?.(extraData) : undefined;
+}
 
 export const destinationOf = ({ type, extraData }: Notice): Destination | undefined =>
   kinds[type]?.open?.(extraData);

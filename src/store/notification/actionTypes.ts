@@ -1,4 +1,5 @@
 export const NotificationActionTypes = {
+  RECEIVED_NEW_MESSAGE: 'notification.receivedNewMessage',
   RECEIVED_NEW_ASSIGNMENT: 'notification.receivedNewAssignment',
   RECEIVED_NEW_REPLY: 'notification.receivedNewReply',
   RECEIVED_ASSIGNMENT_RECALL: 'notification.receivedAssignmentRecall',

@@ -11,6 +11,8 @@ export type NewClass = { id: string } & Record<string, unknown>;
 
 /** What a notice that has arrived means for the lists. The slices of the screens that show them answer. */
 export const NotificationActions = {
+  /** The `id` is the conversation's. */
+  receivedNewMessage: (data: { id?: unknown }) => ({ type: Types.RECEIVED_NEW_MESSAGE, data }),
   receivedNewAssignment: (data: NewAssignment) => ({ type: Types.RECEIVED_NEW_ASSIGNMENT, data }),
   receivedNewReply: (data: NewReply) => ({ type: Types.RECEIVED_NEW_REPLY, data }),
   receivedAssignmentRecall: (data: { userHomeworkId: string }) => ({

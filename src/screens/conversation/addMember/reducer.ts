@@ -3,15 +3,12 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { Person } from '#/navigation/params';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { defineScreen } from '#/store/defineScreen';
-import { ConversationApi } from '../common/ConversationApi';
+import { ConversationApi, conversationPath } from '../common/ConversationApi';
 import { withMembers } from '../common/members';
 import type { Participant } from '../common/types';
 import { memberSteps } from '../steps';
 
 type InConversation = { conversationId: string };
-
-const path = ({ conversationId }: InConversation, rest: string) =>
-  `/mobile/conversation/${conversationId}/${rest}`;
 
 const ConversationMemberApi = {
   addUsers: (
@@ -19,20 +16,21 @@ const ConversationMemberApi = {
     ...ends: Callbacks<unknown>
   ) => {
     const { conversationId, userList } = fields;
-    ApiClient.forcePost(path(fields, 'addusers'), { conversationId, userList }, ...ends);
+    ApiClient.forcePost(conversationPath(conversationId, 'addusers'), { conversationId, userList }, ...ends);
   },
 
   removeUser: (
     fields: InConversation & { userId: string; isCurUser: boolean },
     ...ends: Callbacks<unknown>
-  ) => ApiClient.forcePost(path(fields, `removeuser?userId=${fields.userId}`), {}, ...ends),
+  ) => {
+    const query = `userId=${encodeURIComponent(fields.userId)}`;
+    ApiClient.forcePost(conversationPath(fields.conversationId, `removeuser?${query}`), {}, ...ends);
+  },
 
-  updateSubject: (fields: InConversation & { newSubject: string }, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost(
-      path(fields, `updatesubject?newSubject=${encodeURIComponent(fields.newSubject)}`),
-      {},
-      ...ends,
-    ),
+  updateSubject: (fields: InConversation & { newSubject: string }, ...ends: Callbacks<unknown>) => {
+    const query = `newSubject=${encodeURIComponent(fields.newSubject)}`;
+    ApiClient.forcePost(conversationPath(fields.conversationId, `updatesubject?${query}`), {}, ...ends);
+  },
 };
 
 const INITIAL_STATE = {

@@ -4,6 +4,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import { clipboard } from '#/platform/clipboard';
+import { NotificationActions } from '#/store/notification/actions';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
+import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import type { ChatDayGroup, HubMessage } from '../common/types';
@@ -87,6 +90,9 @@ test('what others say and take back appears at once, each message once', async (
   remove('4');
   remove('unknown');
   expect(opened.texts()).toEqual(['2', '1']);
+  // After a break the hub tells things that are older than the user's own words.
+  dispatch(told('0', { createdOn: { dateTime: '2026-03-09T12:00:00Z' } }));
+  expect(opened.texts()).toEqual(['2', '1', '0']);
   // The answer may still hold what is taken back on its way.
   known.push('2');
   dispatch({ type: HUB_EVENTS.returned });
@@ -110,6 +116,24 @@ test('what others say and take back appears at once, each message once', async (
   dispatch({ type: memberSteps.updateSubject.SUCCESS, newSubject: 'Friends' });
   opened.getByText('Friends');
   opened.getByText('(3)');
+});
+
+test('without a hub a chat learns what is new by notices, and when the app or the network is back', async () => {
+  const opened = await openChat({ [detail('a')]: viewOf('a', ['1']) });
+  fireEvent.change(opened.field(), { target: { value: 'Well,' } });
+  const cases: [action: object, loads: number][] = [
+    [NotificationActions.receivedNewMessage({ id: 'a' }), 2],
+    [NotificationActions.receivedNewMessage({ id: 'b' }), 2],
+    [{ type: NotificationActionTypes.APP_BECOME_ACTIVE }, 3],
+    [SessionActions.connectionChanged(false), 3],
+    [SessionActions.connectionChanged(true), 4],
+  ];
+  for (const [action, loads] of cases) {
+    act(() => void opened.store.dispatch(action as never));
+    await opened.settle();
+    expect(opened.asked(detail('a'))).toHaveLength(loads);
+  }
+  expect(opened.field().value).toBe('Well,');
 });
 
 test('the first message begins the conversation, and what is written meanwhile follows it', async () => {

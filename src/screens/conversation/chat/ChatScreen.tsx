@@ -164,7 +164,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const { params } = navigation.state;
     if (params?.navParams !== previous.navigation.state.params?.navParams)
       this.takeParams(NavigationService.getNavParams(previous));
-    if (localState.returns > previous.localState.returns) this.loadMessages();
+    if (localState.gaps > previous.localState.gaps) this.loadMessages();
     if (localState.typingName && !previous.localState.typingName)
       this.later(() => this.props.updateReceiveTypingIndicatorSuccess({ data: '' }));
     if (this.isTyping)

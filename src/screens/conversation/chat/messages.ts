@@ -37,12 +37,17 @@ const newIn = ({ messagesDic }: ChatViewModel, days: ChatDayGroup[]) => {
   return filterDays(days, ({ messageId }) => !known.has(messageId));
 };
 
-/** Adds what has just been said. */
+const timeOf = ({ conversationList }: ChatDayGroup) =>
+  Date.parse(conversationList.at(-1)?.createdOn?.dateTime ?? '');
+
+/** Adds what has just been said. After a break the hub tells things that are older than the user's own last words. */
 export function addLatest(chat: ChatViewModel, day: ChatDayGroup): ChatViewModel {
   const added = newIn(chat, [day]);
+  const { messagesDic: days } = chat;
+  const place = days.findLastIndex((each) => !(timeOf(each) > timeOf(day))) + 1;
   return {
     ...chat,
-    messagesDic: [...chat.messagesDic, ...added],
+    messagesDic: [...days.slice(0, place), ...added, ...days.slice(place)],
     totalMessagesCount: chat.totalMessagesCount + messagesOf(added).length,
   };
 }

@@ -3,7 +3,9 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import type { Person } from '#/navigation/params';
 import { defineScreen } from '#/store/defineScreen';
+import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { StoreManager } from '#/store/StoreManager';
+import { SessionActionTypes } from '#/store/session/actionTypes';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import type { DoneOf } from '#/store/step';
 import type { AppThunk } from '#/store/types';
@@ -32,8 +34,8 @@ const INITIAL_STATE = {
   /** Which conversation is being begun: the answer may find another one on the screen. */
   draft: 0,
   typingName: '',
-  /** How often the hub has come back. Each time something may be missing here. */
-  returns: 0,
+  /** How often something may have been said that isn't here. */
+  gaps: 0,
 };
 type State = typeof INITIAL_STATE;
 
@@ -79,8 +81,10 @@ const remove = (state: State, { conversationId, messageId }: InConversation & { 
       }
     : {};
 
-const isShown = (state: State, { conversationId }: InConversation) =>
+const isShown = (state: State, { conversationId }: Partial<InConversation>) =>
   isSame(state.conversationId, conversationId);
+
+const countGap = ({ gaps }: State) => ({ gaps: gaps + 1 });
 
 const KEY = NamespaceRegistry.screens.conversation.chat;
 
@@ -185,7 +189,13 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
     }),
   },
   hears: {
-    [HUB_EVENTS.returned]: ({ returns }) => ({ returns: returns + 1 }),
+    [HUB_EVENTS.returned]: countGap,
+    // A chat that a notice has opened has no hub: so it learns what others say.
+    [NotificationActionTypes.RECEIVED_NEW_MESSAGE]: (state, { data }: { data: { id?: string } }) =>
+      isShown(state, { conversationId: data.id }) ? countGap(state) : {},
+    [NotificationActionTypes.APP_BECOME_ACTIVE]: countGap,
+    [SessionActionTypes.CONNECTION_CHANGED]: (state, { data: isConnected }) =>
+      isConnected ? countGap(state) : {},
     [HUB_EVENTS.removed]: (state, { data }: { data: HubRemoval }) => remove(state, data),
     [HUB_EVENTS.added]: (state, { data }: { data: HubMessage }) => ({
       ...add(state, data.conversationId, dayOf(data)),

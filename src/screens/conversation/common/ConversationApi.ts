@@ -16,7 +16,9 @@ export type CreatedConversation = {
   messageVo: ChatDayGroup;
 };
 
-const path = (conversationId: string, rest: string) => `/mobile/conversation/${conversationId}/${rest}`;
+/** An id may come from a notice: whatever it holds, it stays one part of the path. */
+export const conversationPath = (conversationId: string, rest: string) =>
+  `/mobile/conversation/${encodeURIComponent(conversationId)}/${rest}`;
 
 /** Messages go out one after the other, so that they arrive in the order in which they were written. */
 const inTurn = createTurns();
@@ -30,7 +32,7 @@ export const ConversationApi = {
   loadViewModel: (
     { conversationId, top }: InConversation & { top: number },
     ...ends: Callbacks<ChatViewModel>
-  ) => ApiClient.forceGet(path(conversationId, `detail?top=${top}`), null, ...ends),
+  ) => ApiClient.forceGet(conversationPath(conversationId, `detail?top=${top}`), null, ...ends),
 
   sendMessage: (
     { conversationId, text }: InConversation & { text: string },
@@ -59,7 +61,10 @@ export const ConversationApi = {
     ...ends: Callbacks<ChatDayGroup[]>
   ) =>
     ApiClient.forceGet(
-      path(conversationId, `historicalmessages?top=${top}&lastMessageId=${lastMessageId}`),
+      conversationPath(
+        conversationId,
+        `historicalmessages?top=${top}&lastMessageId=${encodeURIComponent(lastMessageId)}`,
+      ),
       null,
       ...ends,
     ),
@@ -78,11 +83,15 @@ export const ConversationApi = {
   },
 
   removeMessage: ({ messageId }: InConversation & { messageId: string }, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost(`/mobile/conversation/removemessage?messageId=${messageId}`, {}, ...ends),
+    ApiClient.forcePost(
+      `/mobile/conversation/removemessage?messageId=${encodeURIComponent(messageId)}`,
+      {},
+      ...ends,
+    ),
 
   generateSignalrAccessToken: (_: undefined, ...ends: Callbacks<HubAccessToken>) =>
     ApiClient.forceGet('/mobile/conversation/generatesignalraccesstoken', null, ...ends),
 
   updateLastViewDate: ({ conversationId }: InConversation, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost(path(conversationId, 'updatelastviewdate'), {}, ...ends),
+    ApiClient.forcePost(conversationPath(conversationId, 'updatelastviewdate'), {}, ...ends),
 };

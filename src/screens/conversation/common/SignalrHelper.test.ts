@@ -1,14 +1,16 @@
 import '#/assemble';
 
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
+import type { ApiError } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { type Sandbox, startSandbox } from '../../../../sandbox/server';
 import { HUB_EVENTS } from '../chat/reducer';
+import { ConversationApi } from './ConversationApi';
 import { SignalrHelper } from './SignalrHelper';
 
 let sandbox: Sandbox;
@@ -80,15 +82,29 @@ test("nobody listens on another user's line", async () => {
   expect(SignalrHelper.isConnected).toBe(false);
 });
 
-test('after five restarts it rests, until the network or the app is back', async () => {
+test('after five restarts it rests, until the service has answered anything', async () => {
   sandbox.refuse('/signalr/negotiate', { status: 500 }, 6);
   SignalrHelper.initialize();
   await expect.poll(() => sandbox.received('/signalr/negotiate').length).toBe(6);
   await expect.poll(() => SignalrHelper._retryTimes).toBe(6);
   expect(SignalrHelper._isSignalrHubStarted).toBe(false);
-  SignalrHelper.resume();
+  ApiClient.forcePost('/default/load', {});
   await isOpen();
   await hears(['returned']);
   SignalrHelper.resume();
   expect(started()).toBe(1);
+});
+
+test('without an answer it asks again by itself, after a refusal it doesn’t', () => {
+  vi.useFakeTimers();
+  let error: ApiError = { code: -101, message: 'Server not available' };
+  const ask = vi
+    .spyOn(ConversationApi, 'generateSignalrAccessToken')
+    .mockImplementation((_, __, onFailure) => onFailure(error));
+  SignalrHelper.initialize();
+  vi.advanceTimersByTime(60_000);
+  expect(ask).toHaveBeenCalledTimes(3);
+  error = { code: 1, message: 'No.' };
+  vi.advanceTimersByTime(120_000);
+  expect(ask).toHaveBeenCalledTimes(4);
 });

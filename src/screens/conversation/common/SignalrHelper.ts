@@ -1,5 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
+import { ApiClient } from '#/services/apiClient/ApiClient';
+import { willPass } from '#/services/apiClient/answers';
 import { HUB_STATE, HubConnection } from '#/services/hub/HubConnection';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -10,6 +12,8 @@ import type { ChatMessage } from './types';
 
 const HUB = 'conversationHub';
 const MOST_RESTARTS = 5;
+/** After its restarts the line rests so long, unless the service is heard of before. */
+const REST = 30_000;
 
 const { updateReceiveAddMessagesSuccess, updateReceiveRemoveMessageSuccess, ...actions } = chat.Actions;
 
@@ -37,8 +41,16 @@ class Helper {
   private userId: string | null = null;
   /** Counts the cycles: the token of an earlier one comes too late. */
   private cycle = 0;
+  /** Runs while the line rests. */
+  private rest: ReturnType<typeof setTimeout> | undefined;
   /** Something may have been said that nobody has heard. */
   private hasMissed = false;
+
+  constructor() {
+    ApiClient.events.on('answered', () => {
+      if (this.rest) this.resume();
+    });
+  }
 
   /** Whether the line is open, and the signed-in user's own. */
   get isConnected() {
@@ -55,11 +67,13 @@ class Helper {
       (token) => {
         if (cycle === this.cycle) this.connect(token);
       },
-      () => {},
+      (error) => {
+        if (cycle === this.cycle && willPass(error)) this.giveUp();
+      },
     );
   }
 
-  /** The network or the app is back. */
+  /** The service, the network or the app is back. */
   resume() {
     if (this.isConnected) return;
     this.initialize();
@@ -68,9 +82,15 @@ class Helper {
 
   attemptStop() {
     this.cycle += 1;
+    clearTimeout(this.rest);
+    this.rest = undefined;
     this.hasMissed = false;
     this.halt();
     this._connection = null;
+  }
+
+  private giveUp() {
+    this.rest = setTimeout(() => this.resume(), REST);
   }
 
   private halt() {
@@ -85,6 +105,7 @@ class Helper {
       this._retryTimes += 1;
       this.hasMissed = true;
       if (this._retryTimes <= MOST_RESTARTS) this._start();
+      else this.giveUp();
     });
     const proxy = connection.createHubProxy(HUB);
     for (const name of Object.keys(events)) proxy.on(name, hear(name));

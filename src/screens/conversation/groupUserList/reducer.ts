@@ -5,6 +5,7 @@ import { ApiClient } from '#/services/apiClient/ApiClient';
 import { ONCE } from '#/services/apiClient/types';
 import { defineScreen } from '#/store/defineScreen';
 import type { DoneOf } from '#/store/step';
+import { conversationPath } from '../common/ConversationApi';
 import type { Participant } from '../common/types';
 import { memberSteps } from '../steps';
 
@@ -32,11 +33,11 @@ const GroupUserListApi = {
     ApiClient.forcePost('/mobile/conversation/loadgroupuserview', fields, ...ends),
 
   getAllUsers: ({ conversationId }: InConversation, ...ends: Callbacks<Participant[]>) =>
-    ApiClient.forceGet(`/mobile/conversation/${conversationId}/userlist`, null, ...ends),
+    ApiClient.forceGet(conversationPath(conversationId, 'userlist'), null, ...ends),
 
   /** The service switches over: a second call would switch back. */
   updatePushNotification: ({ conversationId }: InConversation, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost(`/mobile/conversation/${conversationId}/updatenotification`, {}, ...ends, ONCE),
+    ApiClient.forcePost(conversationPath(conversationId, 'updatenotification'), {}, ...ends, ONCE),
 };
 
 const NOBODY: GroupChat = {

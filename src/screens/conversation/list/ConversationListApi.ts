@@ -2,6 +2,7 @@ import { ENTITY_TYPE } from '#/common/Constants';
 import type { Callbacks } from '#/common/callbacks';
 import type { UserIcon } from '#/components/ui/Avatar';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { conversationPath } from '../common/ConversationApi';
 import type { Participant } from '../common/types';
 
 export type ConversationItem = {
@@ -62,5 +63,5 @@ export const ConversationListApi = {
     ),
 
   removeConversation: ({ conversationId }: { conversationId: string }, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost(`/mobile/conversation/${conversationId}/remove`, {}, ...ends),
+    ApiClient.forcePost(conversationPath(conversationId, 'remove'), {}, ...ends),
 };

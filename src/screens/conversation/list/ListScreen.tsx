@@ -85,7 +85,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     const isBack =
       (isConnected && !previous.isConnected) || localState.awakenings > previous.localState.awakenings;
     if (isBack && this.isLoggedIn(userId)) SignalrHelper.resume();
-    if (localState.returns > previous.localState.returns) this.loadAll();
+    if (localState.gaps > previous.localState.gaps) this.loadAll();
     if (this.state.refreshing && !this.isActionExecuting(loadViewModel)) this.setState({ refreshing: false });
   }
 

@@ -20,9 +20,9 @@ const INITIAL_STATE = {
   soughtText: '',
   /** The latest messages that the hub has told of or the user has sent: each may come twice. */
   heard: [] as string[],
-  /** How often the hub has come back. Each time something may be missing here. */
-  returns: 0,
-  /** How often the app has come back to the front. */
+  /** How often something may have been said or taken back that isn't shown. */
+  gaps: 0,
+  /** How often the app has come back to the front, or a notice has told what the hub should have. */
   awakenings: 0,
 };
 type State = typeof INITIAL_STATE;
@@ -69,8 +69,8 @@ const membersOf = (members?: Participant[]): Partial<ConversationItem> =>
       }
     : {};
 
-/** Something may have been said or taken back that isn't shown. */
-const countGap = ({ returns }: State) => ({ returns: returns + 1 });
+const countGap = ({ gaps }: State) => ({ gaps: gaps + 1 });
+const countAwakening = ({ awakenings }: State) => ({ awakenings: awakenings + 1 });
 
 type Latest = { message: string; createdOn: Time };
 type Shortened = { conversationId: string; data?: Latest };
@@ -210,6 +210,7 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       state,
       { conversationId, newSubject }: DoneOf<typeof memberSteps.updateSubject>,
     ) => change(state, conversationId, () => ({ subject: newSubject })),
-    [NotificationActionTypes.APP_BECOME_ACTIVE]: ({ awakenings }) => ({ awakenings: awakenings + 1 }),
+    [NotificationActionTypes.APP_BECOME_ACTIVE]: countAwakening,
+    [NotificationActionTypes.RECEIVED_NEW_MESSAGE]: countAwakening,
   },
 });
