@@ -5,7 +5,9 @@ import { AppColors } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import type { CodeState } from './codeForm';
+import { useForm } from './Form';
 import { FormField } from './FormField';
+import type { FieldRules } from './formRules';
 
 const WAIT = 60;
 
@@ -22,43 +24,52 @@ type Props = {
   restText?: (seconds: number) => string;
   localState: Partial<CodeState>;
   isSending: boolean;
+  /** What has to hold before a code is sent. */
+  rules?: FieldRules;
+  messageTime?: number;
   onSend: () => void;
   closeCountDown: () => void;
   last?: boolean;
 };
 
 /** The row for a code that was sent, with the button that asks for one and then has to rest for a minute. */
-export const CodeField = ({
+export function CodeField({
   t,
   countdown,
   restText = (seconds) => `${seconds} s`,
   localState,
   isSending,
+  rules = [],
+  messageTime,
   onSend,
   closeCountDown,
   ...props
-}: Props) => (
-  <FormField icon="shield-checkmark-outline" label={t('enterCode')} {...props}>
-    {localState.countDownStarted ? (
-      <CountdownText countdown={countdown} text={restText} onEnd={closeCountDown} />
-    ) : (
-      <Button
-        small
-        kind="light"
-        disabled={isSending}
-        style={styles.button}
-        onPress={() => {
-          countdown.seconds = WAIT;
-          onSend();
-        }}
-      >
-        <Text look="caption" style={styles.title}>
-          {t('getCode')}
-        </Text>
-      </Button>
-    )}
-  </FormField>
-);
+}: Props) {
+  const { check } = useForm();
+  return (
+    <FormField icon="shield-checkmark-outline" label={t('enterCode')} {...props}>
+      {localState.countDownStarted ? (
+        <CountdownText countdown={countdown} text={restText} onEnd={closeCountDown} />
+      ) : (
+        <Button
+          small
+          kind="light"
+          disabled={isSending}
+          style={styles.button}
+          onPress={() => {
+            if (!check(rules, messageTime)) return;
+            countdown.seconds = WAIT;
+            onSend();
+          }}
+        >
+          <Text look="caption" style={styles.title}>
+            {t('getCode')}
+          </Text>
+        </Button>
+      )}
+    </FormField>
+  );
+}
 
 type CountdownProps = { countdown: Countdown; text: (seconds: number) => string; onEnd: () => void };
 

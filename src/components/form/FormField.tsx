@@ -1,31 +1,16 @@
-import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
+import { useForm } from './Form';
 
-/** The inputs of a form from top to bottom, and what the return key does in the last. */
-type Inputs = { all: Set<TextInput>; onSubmit?: () => void };
-const FormInputs = createContext<Inputs>({ all: new Set() });
-
-type BlockProps = {
-  onSubmit?: () => void;
-  /** The form is under way already: the return key sends no second one. */
-  isSending?: boolean;
-  children: ReactNode;
-};
-
-/** The white block in which the fields of an account form stand. The return key leads from each to the next. */
-export function FormBlock({ onSubmit, isSending, children }: BlockProps) {
-  const [all] = useState(() => new Set<TextInput>());
-  return (
-    <FormInputs.Provider value={{ all, onSubmit: isSending ? undefined : onSubmit }}>
-      <View style={styles.block}>{children}</View>
-    </FormInputs.Provider>
-  );
-}
+/** The white block in which the fields of a form stand. The return key leads from each to the next. */
+export const FormBlock = ({ children }: { children: ReactNode }) => (
+  <View style={styles.block}>{children}</View>
+);
 
 type RowProps = {
   icon: IconName;
@@ -77,7 +62,7 @@ export function FormField({
   children,
   ...props
 }: Props) {
-  const { all, onSubmit } = useContext(FormInputs);
+  const { inputs: all, submit } = useForm();
   const own = useRef<TextInput>(null);
   const [isFocused, setFocused] = useState(false);
   useEffect(() => {
@@ -90,7 +75,7 @@ export function FormField({
     const inputs = [...all];
     const next = inputs[inputs.indexOf(own.current as TextInput) + 1];
     if (next) next.focus();
-    else onSubmit?.();
+    else submit();
   };
   return (
     <FormRow icon={icon} last={last} isFocused={isFocused}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { Form } from '#/components/form/Form';
 import { FormBlock, FormField } from '#/components/form/FormField';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
 import { ScrollView } from '#/components/ui/ScrollView';
@@ -35,16 +36,18 @@ export function ScreensPage() {
   return (
     <View style={styles.page}>
       <View style={styles.fields}>
-        <FormBlock onSubmit={() => open(found[0])}>
-          <FormField label="Part of the name" icon="search" value={part} onChangeText={setPart} />
-          <FormField
-            label='Parameters as JSON: {"id": "1"}'
-            icon="code-slash-outline"
-            last
-            value={text}
-            onChangeText={setText}
-          />
-        </FormBlock>
+        <Form t={String} values={{}} onSubmit={() => open(found[0])}>
+          <FormBlock>
+            <FormField label="Part of the name" icon="search" value={part} onChangeText={setPart} />
+            <FormField
+              label='Parameters as JSON: {"id": "1"}'
+              icon="code-slash-outline"
+              last
+              value={text}
+              onChangeText={setText}
+            />
+          </FormBlock>
+        </Form>
       </View>
       {problem ? (
         <Text look="note" style={styles.problem}>

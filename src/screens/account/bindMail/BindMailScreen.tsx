@@ -4,21 +4,26 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
+import { Form, SubmitButton } from '#/components/form/Form';
 import { EmailField, FormBlock } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
-import { checkForm, emailRules } from '#/components/form/formRules';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { FormPage } from '#/components/form/FormPage';
+import { checkForm, emailRules, type Rule } from '#/components/form/formRules';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import type { LinkRequest } from '#/services/session/AccountService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { FormPage } from '../common/FormPage';
 import { bindMail } from './reducer';
 
 const { sendVerifyCode, bindEmail, linkToExistAccount } = bindMail.steps;
 
 /** The texts of the platforms by the service's numbers; any other number is WeChat's. */
 const platforms: Record<number, string> = { 1: 'facebook', 2: 'google' };
+
+const rules: Rule<{ email?: string; verificationCode?: string }>[] = [
+  ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
+  ...emailRules,
+];
 
 const countdown = newCountdown();
 
@@ -42,13 +47,9 @@ class BindMailScreenView extends AccountScreenBase<Props> {
     };
   }
 
-  private _checkIfValidEmail = (email?: string) => checkForm(email, emailRules, this.showText);
-
   private _handleSubmit = () => {
     const { email, verificationCode: code } = this.props.localState;
-    if (!code) this.showText('verificationCodeIsRequired');
-    else if (this._checkIfValidEmail(email))
-      this.props.bindEmailAsync({ userScope: this.userScope, email, code });
+    this.props.bindEmailAsync({ userScope: this.userScope, email, code });
   };
 
   override componentWillUnmount() {
@@ -72,8 +73,10 @@ class BindMailScreenView extends AccountScreenBase<Props> {
   };
 
   private _handleLinkToExistingAccount = (request?: LinkRequest) => {
-    if (!request?.code) this.showText('verificationCodeIsRequired');
-    else if (this._checkIfValidEmail(request.email)) this.props.linkToExistAccountAsync(request);
+    const { t, linkToExistAccountAsync } = this.props;
+    const show = (text: string) => this.displayError({ message: t(text) });
+    const isFine = checkForm({ email: request?.email, verificationCode: request?.code }, rules, show);
+    if (request && isFine) linkToExistAccountAsync(request);
   };
 
   override renderScreen() {
@@ -81,29 +84,37 @@ class BindMailScreenView extends AccountScreenBase<Props> {
     const { email, verificationCode, showSuccessfulMsg } = localState;
     const isSending = this.isActionExecuting(bindEmail) || this.isActionExecuting(linkToExistAccount);
     return (
-      <FormPage title={t('bindEmail')} onBack={NavigationService.goBack}>
-        <FormBlock onSubmit={this._handleSubmit} isSending={isSending}>
-          <EmailField
-            label={t('inputEmail')}
-            value={email}
-            onChangeText={(text) => changeSettings({ email: text })}
-          />
-          <CodeField
-            t={t}
-            value={verificationCode}
-            onChangeText={(text) => changeSettings({ verificationCode: text })}
-            countdown={countdown}
-            localState={localState}
-            isSending={this.isActionExecuting(sendVerifyCode)}
-            onSend={() => {
-              if (this._checkIfValidEmail(email)) sendVerifyCodeAsync({ email, ignoreExistingAccount: true });
-            }}
-            closeCountDown={closeCountDown}
-            last
-          />
-        </FormBlock>
-        <FormNote text={showSuccessfulMsg ? t('sentCodeSuccessfully', { email }) : t('noteMessage')} />
-        <SubmitButton title={t('submit')} isLoading={isSending} onPress={this._handleSubmit} />
+      <FormPage isOnSky title={t('bindEmail')} onBack={NavigationService.goBack}>
+        <Form
+          t={t}
+          values={localState}
+          rules={rules}
+          isSending={isSending}
+          messageTime={15_000}
+          onSubmit={this._handleSubmit}
+        >
+          <FormBlock>
+            <EmailField
+              label={t('inputEmail')}
+              value={email}
+              onChangeText={(text) => changeSettings({ email: text })}
+            />
+            <CodeField
+              t={t}
+              value={verificationCode}
+              onChangeText={(text) => changeSettings({ verificationCode: text })}
+              countdown={countdown}
+              localState={localState}
+              isSending={this.isActionExecuting(sendVerifyCode)}
+              rules={emailRules}
+              onSend={() => sendVerifyCodeAsync({ email, ignoreExistingAccount: true })}
+              closeCountDown={closeCountDown}
+              last
+            />
+          </FormBlock>
+          <FormNote text={showSuccessfulMsg ? t('sentCodeSuccessfully', { email }) : t('noteMessage')} />
+          <SubmitButton title={t('submit')} />
+        </Form>
       </FormPage>
     );
   }

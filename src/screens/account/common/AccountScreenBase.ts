@@ -16,9 +16,6 @@ export class AccountScreenBase<P extends ScreenProps = ScreenProps, S = unknown>
     this._redirectIfUserAuthorized();
   }
 
-  /** Shows one of the screen's own texts as an error. */
-  protected showText = (key: string) => this.displayError({ message: this.props.t(key) });
-
   /** For a screen that has nothing to offer to a signed-in user. */
   _redirectIfUserAuthorized() {}
 }

@@ -5,13 +5,13 @@ import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
 import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { Form, SubmitButton } from '#/components/form/Form';
 import { EmailField, FormBlock, PasswordField } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
-import { checkForm, emailRules, isWeakPassword, type Rule } from '#/components/form/formRules';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { FormPage } from '#/components/form/FormPage';
+import { emailRules, isWeakPassword, type Rule } from '#/components/form/formRules';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { FormPage } from '../common/FormPage';
 import type { ResetRequest } from './ForgetPasswordService';
 import { forgetPassword } from './reducer';
 
@@ -19,7 +19,7 @@ const { account } = NamespaceRegistry.screens;
 const { sendVerifyCode, resetPassword } = forgetPassword.steps;
 
 const formRules: Rule<ResetRequest>[] = [
-  ...emailRules.map(([text, isBroken]): Rule<ResetRequest> => [text, ({ email }) => isBroken(email)]),
+  ...emailRules,
   ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
   ['passwordIsRequired', ({ password }) => !password],
   ['conPasswordIsRequired', ({ confirmPassword }) => !confirmPassword],
@@ -59,60 +59,58 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
     if (email) this.props.changeSettings({ email });
   }
 
-  private _checkIfValidEmail = (email: string) => checkForm(email, emailRules, this.showText);
-  private _checkIfValidForm = (form: ResetRequest) => checkForm(form, formRules, this.showText);
-
-  private sendCode = () => {
-    const { email } = this.props.localState;
-    if (this._checkIfValidEmail(email)) this.props.sendVerifyCodeAsync({ email });
-  };
-
-  private submit = () => {
-    const { email, verificationCode, password, confirmPassword } = this.props.localState;
-    const vo = { email, verificationCode, password, confirmPassword };
-    if (this._checkIfValidForm(vo)) this.props.resetPasswordAsync(vo);
-  };
-
   override renderScreen() {
-    const { t, localState, changeSettings, closeCountDown } = this.props;
+    const { t, localState, changeSettings, closeCountDown, sendVerifyCodeAsync, resetPasswordAsync } =
+      this.props;
     const { email, verificationCode, password, confirmPassword, showSuccessfulMsg } = localState;
     const isSending = this.isActionExecuting(resetPassword);
     return (
       <FormPage
+        isOnSky
         title={t('forgetpassword')}
         onBack={() => NavigationService.navigateToPage(this, account.login)}
       >
-        <FormBlock onSubmit={this.submit} isSending={isSending}>
-          <EmailField
-            label={t('inputEmail')}
-            input={DeferredEditTextInput}
-            value={email}
-            onChangeText={(text) => changeSettings({ email: text })}
-          />
-          <CodeField
-            t={t}
-            value={verificationCode}
-            onChangeText={(text) => changeSettings({ verificationCode: text })}
-            countdown={countdown}
-            localState={localState}
-            isSending={this.isActionExecuting(sendVerifyCode)}
-            onSend={this.sendCode}
-            closeCountDown={closeCountDown}
-          />
-          <PasswordField
-            label={t('enterNewPassword')}
-            value={password}
-            onChangeText={(text) => changeSettings({ password: text })}
-          />
-          <PasswordField
-            label={t('confirmPassword')}
-            value={confirmPassword}
-            onChangeText={(text) => changeSettings({ confirmPassword: text })}
-            last
-          />
-        </FormBlock>
-        {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
-        <SubmitButton title={t('submit')} isLoading={isSending} onPress={this.submit} />
+        <Form
+          t={t}
+          values={{ email, verificationCode, password, confirmPassword }}
+          rules={formRules}
+          isSending={isSending}
+          messageTime={15_000}
+          onSubmit={resetPasswordAsync}
+        >
+          <FormBlock>
+            <EmailField
+              label={t('inputEmail')}
+              input={DeferredEditTextInput}
+              value={email}
+              onChangeText={(text) => changeSettings({ email: text })}
+            />
+            <CodeField
+              t={t}
+              value={verificationCode}
+              onChangeText={(text) => changeSettings({ verificationCode: text })}
+              countdown={countdown}
+              localState={localState}
+              isSending={this.isActionExecuting(sendVerifyCode)}
+              rules={emailRules}
+              onSend={() => sendVerifyCodeAsync({ email })}
+              closeCountDown={closeCountDown}
+            />
+            <PasswordField
+              label={t('enterNewPassword')}
+              value={password}
+              onChangeText={(text) => changeSettings({ password: text })}
+            />
+            <PasswordField
+              label={t('confirmPassword')}
+              value={confirmPassword}
+              onChangeText={(text) => changeSettings({ confirmPassword: text })}
+              last
+            />
+          </FormBlock>
+          {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
+          <SubmitButton title={t('submit')} />
+        </Form>
       </FormPage>
     );
   }

@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors } from '#/common/theme';
 import { FormColumn } from '#/components/form/FormColumn';
+import { SkyPage } from '#/components/form/SkyPage';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationService } from '#/navigation/NavigationService';
-import { AccountPage } from '../common/AccountPage';
 import { SocialRow } from '../common/SocialRow';
 
 const { login, register, bindMail } = NamespaceRegistry.screens.account;
@@ -16,7 +16,7 @@ const goTo = (screen: typeof login | typeof register | typeof bindMail) => () =>
 
 /** A draft of a first page for the account screens. Nothing leads here. */
 export const AccountHomeScreen = () => (
-  <AccountPage>
+  <SkyPage>
     <FormColumn style={styles.content}>
       <SiteLogo height={98} />
       <Text look="large" accessibilityRole="header" style={styles.title}>
@@ -31,7 +31,7 @@ export const AccountHomeScreen = () => (
       />
       <SocialRow or="OR" onPress={goTo(bindMail)} />
     </FormColumn>
-  </AccountPage>
+  </SkyPage>
 );
 
 const styles = StyleSheet.create({

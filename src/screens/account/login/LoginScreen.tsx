@@ -10,14 +10,14 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { Form, SubmitButton } from '#/components/form/Form';
 import { FormColumn } from '#/components/form/FormColumn';
 import { EmailField, FormBlock, PasswordField } from '#/components/form/FormField';
-import { checkForm, isNoEmail, type Rule } from '#/components/form/formRules';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { isNoEmail, type Rule } from '#/components/form/formRules';
+import { SkyPage } from '#/components/form/SkyPage';
 import { Button } from '#/components/ui/Button';
 import { LoadingView } from '#/components/ui/LoadingView';
 import { Text } from '#/components/ui/Text';
-import { ToastHelper } from '#/components/ui/ToastHelper';
 import { SiteLogo } from '#/images/SiteLogo';
 import { NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
@@ -26,7 +26,6 @@ import { signIn } from '#/store/session/steps';
 import type { SignInAnswer } from '#/store/session/types';
 import { chooseLanguage } from '#/translations';
 import { bindMail } from '../bindMail/reducer';
-import { AccountPage } from '../common/AccountPage';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { forgetPassword } from '../forgetpassword/reducer';
 import { register } from '../register/reducer';
@@ -38,8 +37,8 @@ const { screens } = NamespaceRegistry;
 const { login, wechatLogin, fbLogin, googleLogin } = signIn;
 const isAndroid = system.os === 'android';
 
-type Form = { email: string; password: string };
-const rules: Rule<Form>[] = [
+type Values = { email: string; password: string };
+const rules: Rule<Values>[] = [
   ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
   ['invalidEmailLength', ({ email }) => email.length >= 50],
   ['inputPasswordNote', ({ password }) => !password],
@@ -50,7 +49,7 @@ const neighbours = [register, forgetPassword, bindMail];
 
 type Props = PropsOf<typeof loginScreen>;
 
-class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boolean }> {
+class LoginScreenView extends AccountScreenBase<Props, Values & { showPrivacy: boolean }> {
   override state = {
     email: this.params.email ?? '',
     password: '',
@@ -95,13 +94,6 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
     else this.displayError(error);
   };
 
-  private submit = () => {
-    const { email, password } = this.state;
-    const show = (text: string) => ToastHelper.danger(this.props.t(text));
-    if (!checkForm(this.state, rules, show)) return;
-    this.props.loginAsync(email, password);
-  };
-
   showPrivacy(callback?: () => void) {
     if (this.consentCallback) return;
     this.consentCallback = callback;
@@ -129,44 +121,49 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
   }
 
   override renderScreen() {
-    const { t } = this.props;
+    const { t, loginAsync } = this.props;
     const { email, password, showPrivacy } = this.state;
     const isSigningIn = Object.values(signIn).some((way) => this.isActionExecuting(way));
     return (
-      <AccountPage>
+      <SkyPage>
         <StatusBar barStyle="dark-content" />
         <FormColumn style={[styles.content, isSigningIn && styles.waiting]}>
           <SiteLogo height={0.14 * AppSizes.screen.height} />
           <Text look="large" accessibilityRole="header" style={styles.siteName}>
             {t('siteName')}
           </Text>
-          <FormBlock onSubmit={this.submit} isSending={isSigningIn}>
-            <EmailField
-              label={t('plzInputEmail')}
-              input={DeferredEditTextInput}
-              value={email}
-              onChangeText={(text) => this.setState({ email: text })}
+          <Form
+            t={t}
+            values={this.state}
+            rules={rules}
+            isSending={isSigningIn}
+            onSubmit={() => loginAsync(email, password)}
+          >
+            <FormBlock>
+              <EmailField
+                label={t('plzInputEmail')}
+                input={DeferredEditTextInput}
+                value={email}
+                onChangeText={(text) => this.setState({ email: text })}
+              />
+              <PasswordField
+                label={t('plzInputPassword')}
+                value={password}
+                onChangeText={(text) => this.setState({ password: text })}
+                last
+              />
+            </FormBlock>
+            <Button
+              kind="plain"
+              title={t('forgetPassword')}
+              style={styles.forget}
+              textStyle={[TextLooks.note, styles.forgetText]}
+              onPress={() =>
+                NavigationService.navigateToPage(this, screens.account.forgetpassword, { email })
+              }
             />
-            <PasswordField
-              label={t('plzInputPassword')}
-              value={password}
-              onChangeText={(text) => this.setState({ password: text })}
-              last
-            />
-          </FormBlock>
-          <Button
-            kind="plain"
-            title={t('forgetPassword')}
-            style={styles.forget}
-            textStyle={[TextLooks.note, styles.forgetText]}
-            onPress={() => NavigationService.navigateToPage(this, screens.account.forgetpassword, { email })}
-          />
-          <SubmitButton
-            title={t('login')}
-            isLoading={this.isActionExecuting(login)}
-            style={styles.login}
-            onPress={this.submit}
-          />
+            <SubmitButton title={t('login')} style={styles.login} />
+          </Form>
           <Button
             kind="plain"
             title={t('registerNow')}
@@ -179,7 +176,7 @@ class LoginScreenView extends AccountScreenBase<Props, Form & { showPrivacy: boo
           <LoadingView text={t('logining')} barStyle="dark-content" barColor={AppColors.textWhite} />
         )}
         {showPrivacy && this.renderPrivacy()}
-      </AccountPage>
+      </SkyPage>
     );
   }
 }

@@ -8,11 +8,12 @@ import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
 import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
+import { Form, SubmitButton } from '#/components/form/Form';
 import { EmailField, FormBlock, FormField, PasswordField } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
-import { checkForm, isNoEmail, isWeakPassword, type Rule } from '#/components/form/formRules';
+import { FormPage } from '#/components/form/FormPage';
+import { isNoEmail, isWeakPassword, type Rule } from '#/components/form/formRules';
 import { PhotoField } from '#/components/form/PhotoField';
-import { SubmitButton } from '#/components/form/SubmitButton';
 import { Button } from '#/components/ui/Button';
 import { CheckBox } from '#/components/ui/CheckBox';
 import { openSitePage } from '#/components/ui/openSitePage';
@@ -20,7 +21,6 @@ import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import { AccountScreenBase } from '../common/AccountScreenBase';
-import { FormPage } from '../common/FormPage';
 import { type AccountVO, register } from './reducer';
 
 const { account } = NamespaceRegistry.screens;
@@ -41,9 +41,9 @@ const formRules: Rule<AccountVO>[] = [
 ];
 
 /** A code may be asked for with one character more than the form takes. */
-const codeRules: Rule<string>[] = [
-  ['inputInvalidEmailNote', isNoEmail],
-  ['invalidEmailLength', (email) => email.length > 50],
+const codeRules: Rule<AccountVO>[] = [
+  ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
+  ['invalidEmailLength', ({ email }) => email.length > 50],
 ];
 
 const countdown = newCountdown();
@@ -73,93 +73,82 @@ class RegisterScreenView extends AccountScreenBase<Props> {
     };
   }
 
-  private _checkIfValidEmail = (email: string) => checkForm(email, codeRules, this.showText);
-
-  private _checkIfHasInValidParams = (form: AccountVO) =>
-    !checkForm(form, formRules, (text) => ToastHelper.danger(this.props.t(text)));
-
-  private sendCode = () => {
-    const { email } = this.props.localState.accountVO;
-    if (this._checkIfValidEmail(email))
-      this.props.sendVerifyCodeAsync({ email, ignoreExistingAccount: false });
-  };
-
-  private submit = () => {
-    const { accountVO } = this.props.localState;
-    if (!this._checkIfHasInValidParams(accountVO)) this.props.registerAsync(accountVO);
-  };
-
   override renderScreen() {
     const { t, localState, changeSettings, uploadImageToServerAsync, closeCountDown } = this.props;
+    const { registerAsync, sendVerifyCodeAsync } = this.props;
     const { accountVO, showSuccessfulMsg } = localState;
     const { email, isCheckedTerm } = accountVO;
     const isSending = this.isActionExecuting(register.steps.register);
     const tick = () => changeSettings({ isCheckedTerm: !isCheckedTerm });
     return (
-      <FormPage title={t('emailReigstration')} onBack={goToLogin}>
+      <FormPage isOnSky title={t('emailReigstration')} onBack={goToLogin}>
         <PhotoField
           image={accountVO.image}
           onPick={(file) => uploadImageToServerAsync(file)}
           onRemove={() => changeSettings({ image: '', photoServerPath: '' })}
         />
-        <FormBlock onSubmit={this.submit} isSending={isSending}>
-          <EmailField
-            label={t('email')}
-            input={DeferredEditTextInput}
-            value={email}
-            onChangeText={(text) => changeSettings({ email: text })}
-          />
-          <CodeField
-            t={t}
-            value={accountVO.verificationCode}
-            onChangeText={(verificationCode) => changeSettings({ verificationCode })}
-            countdown={countdown}
-            localState={localState}
-            isSending={this.isActionExecuting(sendVerifyCode)}
-            onSend={this.sendCode}
-            closeCountDown={closeCountDown}
-          />
-          <EmailField
-            icon="people-outline"
-            label={t('parentEmail')}
-            input={DeferredEditTextInput}
-            value={accountVO.reportEmails}
-            onChangeText={(reportEmails) => changeSettings({ reportEmails })}
-          />
-          <FormField
-            icon="person-outline"
-            label={t('firstName')}
-            maxLength={20}
-            value={accountVO.firstName}
-            onChangeText={(firstName) => changeSettings({ firstName })}
-          />
-          <PasswordField
-            label={t('password')}
-            value={accountVO.password}
-            onChangeText={(password) => changeSettings({ password })}
-          />
-          <PasswordField
-            label={t('confirmPassword')}
-            value={accountVO.confirmPassword ?? ''}
-            onChangeText={(confirmPassword) => changeSettings({ confirmPassword })}
-            last
-          />
-        </FormBlock>
-        {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
-        <View style={styles.terms}>
-          <CheckBox checked={isCheckedTerm} accessibilityLabel={t('agreeTo')} onPress={tick} />
-          <Text look="note" style={styles.agree} onPress={tick}>
-            {t('agreeTo')}
-            <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
-              {t('privacy')}
+        <Form t={t} values={accountVO} rules={formRules} isSending={isSending} onSubmit={registerAsync}>
+          <FormBlock>
+            <EmailField
+              label={t('email')}
+              input={DeferredEditTextInput}
+              value={email}
+              onChangeText={(text) => changeSettings({ email: text })}
+            />
+            <CodeField
+              t={t}
+              value={accountVO.verificationCode}
+              onChangeText={(verificationCode) => changeSettings({ verificationCode })}
+              countdown={countdown}
+              localState={localState}
+              isSending={this.isActionExecuting(sendVerifyCode)}
+              rules={codeRules}
+              messageTime={15_000}
+              onSend={() => sendVerifyCodeAsync({ email, ignoreExistingAccount: false })}
+              closeCountDown={closeCountDown}
+            />
+            <EmailField
+              icon="people-outline"
+              label={t('parentEmail')}
+              input={DeferredEditTextInput}
+              value={accountVO.reportEmails}
+              onChangeText={(reportEmails) => changeSettings({ reportEmails })}
+            />
+            <FormField
+              icon="person-outline"
+              label={t('firstName')}
+              maxLength={20}
+              value={accountVO.firstName}
+              onChangeText={(firstName) => changeSettings({ firstName })}
+            />
+            <PasswordField
+              label={t('password')}
+              value={accountVO.password}
+              onChangeText={(password) => changeSettings({ password })}
+            />
+            <PasswordField
+              label={t('confirmPassword')}
+              value={accountVO.confirmPassword ?? ''}
+              onChangeText={(confirmPassword) => changeSettings({ confirmPassword })}
+              last
+            />
+          </FormBlock>
+          {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
+          <View style={styles.terms}>
+            <CheckBox checked={isCheckedTerm} accessibilityLabel={t('agreeTo')} onPress={tick} />
+            <Text look="note" style={styles.agree} onPress={tick}>
+              {t('agreeTo')}
+              <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
+                {t('privacy')}
+              </Text>
+              {t('and')}
+              <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('terms')}>
+                {t('termAndCondition')}
+              </Text>
             </Text>
-            {t('and')}
-            <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('terms')}>
-              {t('termAndCondition')}
-            </Text>
-          </Text>
-        </View>
-        <SubmitButton title={t('register')} isLoading={isSending} onPress={this.submit} />
+          </View>
+          <SubmitButton title={t('register')} />
+        </Form>
         <Button kind="plain" title={t('loginNote')} style={styles.login} onPress={goToLogin} />
       </FormPage>
     );

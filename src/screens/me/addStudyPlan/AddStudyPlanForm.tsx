@@ -1,5 +1,6 @@
 import type { Day } from '#/common/utils/days';
-import { Choice, PlanTime, SavePlan, usePlanForm } from '../common/planForm';
+import { Form } from '#/components/form/Form';
+import { Choice, PlanTime, required, SavePlan, usePlanForm } from '../common/planForm';
 
 const times = [3, 4, 5, 6, 7].map((value) => [value, `${value}Times`] as const);
 const minutes = [
@@ -10,20 +11,22 @@ const minutes = [
 
 export type StudyPlanForm = { weekly: number; everyTime: number; startTime: number; deadline?: Day };
 
+const rules = required<StudyPlanForm>({
+  weekly: 'weeklyRequired',
+  everyTime: 'everyWeekRequired',
+  startTime: 'startTimeRequired',
+});
+
 type Props = { t: (key: string) => string; isSaving: boolean; onSave: (form: StudyPlanForm) => void };
 
 export function AddStudyPlanForm({ t, isSaving, onSave }: Props) {
-  const { field, submit } = usePlanForm<StudyPlanForm>(t, {
-    weekly: 'weeklyRequired',
-    everyTime: 'everyWeekRequired',
-    startTime: 'startTimeRequired',
-  });
+  const { values, field } = usePlanForm<StudyPlanForm>();
   return (
-    <>
+    <Form t={t} values={values} rules={rules} isSending={isSaving} onSubmit={onSave}>
       <Choice t={t} label="weekly" options={times} {...field('weekly')} />
       <Choice t={t} label="everyTime" options={minutes} {...field('everyTime')} />
       <PlanTime t={t} start={field('startTime')} deadline={field('deadline')} />
-      <SavePlan t={t} isSaving={isSaving} onPress={() => submit(onSave)} />
-    </>
+      <SavePlan t={t} />
+    </Form>
   );
 }

@@ -1,66 +1,48 @@
-import { type ReactNode, useContext, useRef, useState } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { type Day, noonOf, today } from '#/common/utils/days';
 import { DateField } from '#/components/form/DateField';
-import { FieldProblem } from '#/components/form/FieldProblem';
-import { FormScroll } from '#/components/form/FormColumn';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { FieldWithProblem, SubmitButton } from '#/components/form/Form';
+import type { Rule } from '#/components/form/formRules';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { Text } from '#/components/ui/Text';
 
 type Texts = (key: string) => string;
-type Field<Value> = {
-  value: Value | undefined;
-  onChange: (value: Value) => void;
-  problem?: string;
-  /** For the block of the field. */
-  onLayout?: ViewProps['onLayout'];
-};
+type Field<Value> = { name: string; value: Value | undefined; onChange: (value: Value) => void };
 
-/**
- * What is chosen in the form for a plan. `required` has the texts for fields without a value. They are judged at each
- * "Save", and what is said then stays until the next one. The first of them comes into view: it may stand a page above
- * the button.
- */
-export function usePlanForm<Form extends object>(t: Texts, required: { [Name in keyof Form]?: string }) {
-  const [form, setForm] = useState<Partial<Form>>({});
-  const [missing, setMissing] = useState<(keyof Form)[]>([]);
-  const places = useRef<{ [Name in keyof Form]?: number }>({});
-  const scroll = useContext(FormScroll);
+/** What is chosen in the form for a plan. */
+export function usePlanForm<Values extends object>() {
+  const [values, setValues] = useState<Partial<Values>>({});
   return {
-    field: <Name extends keyof Form>(name: Name): Field<NonNullable<Form[Name]>> => ({
-      value: form[name] as NonNullable<Form[Name]> | undefined,
-      onChange: (value) => setForm((before) => ({ ...before, [name]: value })),
-      problem: missing.includes(name) ? t(required[name] ?? '') : undefined,
-      onLayout: ({ nativeEvent }) => {
-        places.current[name] = nativeEvent.layout.y;
-      },
+    values: values as Values,
+    field: <Name extends keyof Values & string>(name: Name): Field<NonNullable<Values[Name]>> => ({
+      name,
+      value: values[name] as NonNullable<Values[Name]> | undefined,
+      onChange: (value) => setValues((before) => ({ ...before, [name]: value })),
     }),
-    submit: (save: (form: Form) => void) => {
-      const names = Object.keys(required) as (keyof Form)[];
-      const gaps = names.filter((name) => form[name] === undefined || form[name] === '');
-      setMissing(gaps);
-      const [first] = gaps;
-      if (first) scroll((places.current[first] ?? 0) - AppSizes.paddingSml);
-      else save(form as Form);
-    },
   };
 }
 
+/** A plan isn't one without these. Each has the text that says so. */
+export const required = <Values extends object>(texts: { [Name in keyof Values]?: string }) =>
+  Object.entries(texts).map(
+    ([name, text]): Rule<Values> => [
+      text as string,
+      (values) => [undefined, ''].includes(values[name as keyof Values] as undefined),
+      name,
+    ],
+  );
+
+type QuestionProps = { name: string; label: string; children: ReactNode };
+
 /** A white block of the form: what it asks for, the answer, and what is wrong with that. */
-export const Question = ({
-  label,
-  problem,
-  onLayout,
-  children,
-}: Pick<Field<unknown>, 'problem' | 'onLayout'> & { label: string; children: ReactNode }) => (
-  <View style={styles.block} onLayout={onLayout}>
+export const Question = ({ name, label, children }: QuestionProps) => (
+  <FieldWithProblem name={name} style={styles.block}>
     <Text look="strong">{label}</Text>
     {children}
-    {problem ? <FieldProblem text={problem} /> : null}
-  </View>
+  </FieldWithProblem>
 );
 
 type ChoiceProps = Field<number> & {
@@ -71,8 +53,8 @@ type ChoiceProps = Field<number> & {
   columns?: number;
 };
 
-export const Choice = ({ t, label, options, columns = 2, problem, onLayout, ...group }: ChoiceProps) => (
-  <Question label={t(label)} problem={problem} onLayout={onLayout}>
+export const Choice = ({ t, name, label, options, columns = 2, ...group }: ChoiceProps) => (
+  <Question name={name} label={t(label)}>
     <RadioGroup
       {...group}
       columns={columns}
@@ -114,11 +96,7 @@ export const PlanTime = ({ t, start, deadline }: TimeProps) => (
 /** The service takes a moment. At noon it has the same day there as here. */
 export const momentOf = (deadline: Day | undefined) => deadline && noonOf(deadline).toISOString();
 
-type SaveProps = { t: Texts; isSaving: boolean; onPress: () => void };
-
-export const SavePlan = ({ t, isSaving, onPress }: SaveProps) => (
-  <SubmitButton title={t('save')} isLoading={isSaving} onPress={onPress} style={styles.save} />
-);
+export const SavePlan = ({ t }: { t: Texts }) => <SubmitButton title={t('save')} style={styles.save} />;
 
 const styles = StyleSheet.create({
   block: {

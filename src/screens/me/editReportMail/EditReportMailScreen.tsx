@@ -6,9 +6,9 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { Form, SubmitButton } from '#/components/form/Form';
+import { FormPage } from '#/components/form/FormPage';
 import { TextInput } from '#/components/ui/TextInput';
-import { FormPage } from '../common/FormPage';
 import { leaveFor } from '../common/leaveFor';
 import { editReportMail } from './reducer';
 
@@ -41,25 +41,27 @@ class EditReportMailScreenView extends BaseAuthorizedScreen<
     const { t } = this.props;
     return (
       <FormPage title={t('updateMail')} onBack={leave}>
-        <TextInput
-          multiline
-          autoFocus
-          autoCapitalize="none"
-          autoCorrect={false}
-          keyboardType="email-address"
-          placeholder={t('pleaseInputEmail')}
-          placeholderTextColor={AppColors.placeholder}
-          accessibilityLabel={t('pleaseInputEmail')}
-          value={this.state.emails}
-          onChangeText={(emails) => this.setState({ emails })}
-          style={styles.emails}
-        />
-        <SubmitButton
-          title={t('updateReportMail')}
-          isLoading={this.isActionExecuting(saveReportMail)}
-          onPress={this._handleSave}
-          style={styles.save}
-        />
+        <Form
+          t={t}
+          values={this.state}
+          isSending={this.isActionExecuting(saveReportMail)}
+          onSubmit={this._handleSave}
+        >
+          <TextInput
+            multiline
+            autoFocus
+            autoCapitalize="none"
+            autoCorrect={false}
+            keyboardType="email-address"
+            placeholder={t('pleaseInputEmail')}
+            placeholderTextColor={AppColors.placeholder}
+            accessibilityLabel={t('pleaseInputEmail')}
+            value={this.state.emails}
+            onChangeText={(emails) => this.setState({ emails })}
+            style={styles.emails}
+          />
+          <SubmitButton title={t('updateReportMail')} style={styles.save} />
+        </Form>
       </FormPage>
     );
   }

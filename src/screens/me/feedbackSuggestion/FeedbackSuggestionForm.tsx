@@ -1,10 +1,9 @@
-import { useContext, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
-import { FieldProblem } from '#/components/form/FieldProblem';
-import { FormScroll } from '#/components/form/FormColumn';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { FieldWithProblem, Form, SubmitButton } from '#/components/form/Form';
+import type { Rule } from '#/components/form/formRules';
 import { TextInput } from '#/components/ui/TextInput';
 
 const fields = [
@@ -20,23 +19,17 @@ type Props = {
   onSubmit: (text: FeedbackText) => void;
 };
 
+const rules = fields.map(
+  ({ name, missing }): Rule<FeedbackText> => [missing, (text) => text[name].trim() === '', name],
+);
+
 /** A title and what there is to say. Neither may be blank, and both are sent as they were typed. */
 export function FeedbackSuggestionForm({ t, isSending, onSubmit }: Props) {
   const [text, setText] = useState<FeedbackText>({ title: '', content: '' });
-  // The first press on the button shows what is missing; from then on it goes as soon as something is typed.
-  const [isChecked, setChecked] = useState(false);
-  const scroll = useContext(FormScroll);
-  const isMissing = (name: keyof FeedbackText) => text[name].trim() === '';
-
-  const submit = () => {
-    setChecked(true);
-    if (!fields.some(({ name }) => isMissing(name))) onSubmit(text);
-    else if (isMissing('title')) scroll(0);
-  };
   return (
-    <>
-      {fields.map(({ name, label, missing, maxLength, height }) => (
-        <View key={name} style={styles.field}>
+    <Form t={t} values={text} rules={rules} isSending={isSending} onSubmit={onSubmit}>
+      {fields.map(({ name, label, maxLength, height }) => (
+        <FieldWithProblem key={name} name={name} style={styles.field}>
           <TextInput
             multiline
             maxLength={maxLength}
@@ -47,11 +40,10 @@ export function FeedbackSuggestionForm({ t, isSending, onSubmit }: Props) {
             onChangeText={(typed) => setText({ ...text, [name]: typed })}
             style={[styles.input, { height }]}
           />
-          {isChecked && isMissing(name) && <FieldProblem text={t(missing)} />}
-        </View>
+        </FieldWithProblem>
       ))}
-      <SubmitButton title={t('submit')} isLoading={isSending} onPress={submit} />
-    </>
+      <SubmitButton title={t('submit')} />
+    </Form>
   );
 }
 

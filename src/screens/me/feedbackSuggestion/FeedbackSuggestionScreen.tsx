@@ -3,9 +3,9 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { FormPage } from '#/components/form/FormPage';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
-import { FormPage } from '../common/FormPage';
 import { FeedbackSuggestionForm, type FeedbackText } from './FeedbackSuggestionForm';
 import { feedbackSuggestion } from './reducer';
 

@@ -4,12 +4,12 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
+import { Form, SubmitButton } from '#/components/form/Form';
 import { EmailField, FormBlock } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
-import { checkForm, isNoEmail, type Rule } from '#/components/form/formRules';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { FormPage } from '#/components/form/FormPage';
+import { isNoEmail, type Rule } from '#/components/form/formRules';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { FormPage } from '../common/FormPage';
 import { LEAVING_DELAY, openSettings } from '../common/openSettings';
 import { type EmailForm, linkEmail } from './reducer';
 
@@ -50,49 +50,44 @@ class LinkEmailScreenView extends BaseAuthorizedScreen<PropsOf<typeof linkEmail>
     };
   }
 
-  private isFine = (rules: Rule<EmailForm>[]) =>
-    checkForm(this.props.localState, rules, (text) => ToastHelper.danger(this.props.t(text)));
-
-  private sendCode = () => {
-    const { localState, getVerifyCodeAsync } = this.props;
-    if (this.isFine(emailRules)) getVerifyCodeAsync({ email: localState.email });
-  };
-
-  private submit = () => {
-    const { localState, linkEmailAsync } = this.props;
-    const { email, code } = localState;
-    if (this.isFine(formRules)) linkEmailAsync({ email, code });
-  };
-
   override renderScreen() {
-    const { t, localState, changeSettings, closeCountDown } = this.props;
+    const { t, localState, changeSettings, closeCountDown, getVerifyCodeAsync, linkEmailAsync } = this.props;
     const { email, code, showSuccessfulMsg } = localState;
     const isSending = this.isActionExecuting(changeEmail);
     return (
       <FormPage title={t('linkEmail')} onBack={openSettings} isLoading={!this.isLoaded}>
-        <FormBlock onSubmit={this.submit} isSending={isSending}>
-          <EmailField
-            label={t('enterEmail')}
-            maxLength={undefined}
-            value={email}
-            onChangeText={(text) => changeSettings({ email: text })}
-          />
-          <CodeField
-            t={t}
-            value={code}
-            onChangeText={(text) => changeSettings({ code: text })}
-            countdown={countdown}
-            localState={localState}
-            isSending={this.isActionExecuting(getVerifyCode)}
-            onSend={this.sendCode}
-            closeCountDown={closeCountDown}
-            last
-          />
-        </FormBlock>
-        {showSuccessfulMsg && (
-          <FormNote text={t('mailSentTo', { email: this.getExecutedAction(getVerifyCode)?.email })} />
-        )}
-        <SubmitButton title={t('linkEmail')} isLoading={isSending} onPress={this.submit} />
+        <Form
+          t={t}
+          values={{ email, code }}
+          rules={formRules}
+          isSending={isSending}
+          onSubmit={linkEmailAsync}
+        >
+          <FormBlock>
+            <EmailField
+              label={t('enterEmail')}
+              maxLength={undefined}
+              value={email}
+              onChangeText={(text) => changeSettings({ email: text })}
+            />
+            <CodeField
+              t={t}
+              value={code}
+              onChangeText={(text) => changeSettings({ code: text })}
+              countdown={countdown}
+              localState={localState}
+              isSending={this.isActionExecuting(getVerifyCode)}
+              rules={emailRules}
+              onSend={() => getVerifyCodeAsync({ email })}
+              closeCountDown={closeCountDown}
+              last
+            />
+          </FormBlock>
+          {showSuccessfulMsg && (
+            <FormNote text={t('mailSentTo', { email: this.getExecutedAction(getVerifyCode)?.email })} />
+          )}
+          <SubmitButton title={t('linkEmail')} />
+        </Form>
       </FormPage>
     );
   }

@@ -2,11 +2,11 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { Form, SubmitButton } from '#/components/form/Form';
 import { FormBlock, PasswordField } from '#/components/form/FormField';
-import { checkForm, isWeakPassword, type Rule } from '#/components/form/formRules';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import { FormPage } from '#/components/form/FormPage';
+import { isWeakPassword, type Rule } from '#/components/form/formRules';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { FormPage } from '../common/FormPage';
 import { LEAVING_DELAY, openSettings } from '../common/openSettings';
 import type { Passwords } from './ResetPasswordApi';
 import { resetPassword } from './reducer';
@@ -46,28 +46,25 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
     });
   }
 
-  private save = () => {
-    const { t, changePasswordAsync } = this.props;
-    if (checkForm(this.state, rules, (text) => ToastHelper.danger(t(text)))) changePasswordAsync(this.state);
-  };
-
   override renderScreen() {
-    const { t } = this.props;
+    const { t, changePasswordAsync } = this.props;
     const isSending = this.isActionExecuting(changePassword);
     return (
       <FormPage title={t('changePassword')} onBack={openSettings} isLoading={!this.isLoaded}>
-        <FormBlock onSubmit={this.save} isSending={isSending}>
-          {fields.map(([name, label], index) => (
-            <PasswordField
-              key={name}
-              label={t(label)}
-              value={this.state[name]}
-              onChangeText={(text) => this.setState({ ...this.state, [name]: text })}
-              last={index === fields.length - 1}
-            />
-          ))}
-        </FormBlock>
-        <SubmitButton title={t('save')} isLoading={isSending} onPress={this.save} />
+        <Form t={t} values={this.state} rules={rules} isSending={isSending} onSubmit={changePasswordAsync}>
+          <FormBlock>
+            {fields.map(([name, label], index) => (
+              <PasswordField
+                key={name}
+                label={t(label)}
+                value={this.state[name]}
+                onChangeText={(text) => this.setState({ ...this.state, [name]: text })}
+                last={index === fields.length - 1}
+              />
+            ))}
+          </FormBlock>
+          <SubmitButton title={t('save')} />
+        </Form>
       </FormPage>
     );
   }

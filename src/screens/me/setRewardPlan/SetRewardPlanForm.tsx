@@ -2,9 +2,10 @@ import { StyleSheet } from 'react-native';
 
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import type { Day } from '#/common/utils/days';
+import { Form } from '#/components/form/Form';
 import { TextInput } from '#/components/ui/TextInput';
 import { CYCLES, type RewardCycle } from '../common/cycles';
-import { Choice, PlanTime, Question, SavePlan, usePlanForm } from '../common/planForm';
+import { Choice, PlanTime, Question, required, SavePlan, usePlanForm } from '../common/planForm';
 
 const cycles = CYCLES.map((text, value) => [value, text] as const);
 
@@ -15,20 +16,22 @@ export type RewardPlanForm = {
   prize: string;
 };
 
+const rules = required<RewardPlanForm>({
+  rewardCycle: 'assessmentCycleRequired',
+  startTimeFlag: 'startTimeRequired',
+  prize: 'prizeRequired',
+});
+
 type Props = { t: (key: string) => string; isSaving: boolean; onSave: (form: RewardPlanForm) => void };
 
 export function SetRewardPlanForm({ t, isSaving, onSave }: Props) {
-  const { field, submit } = usePlanForm<RewardPlanForm>(t, {
-    rewardCycle: 'assessmentCycleRequired',
-    startTimeFlag: 'startTimeRequired',
-    prize: 'prizeRequired',
-  });
+  const { values, field } = usePlanForm<RewardPlanForm>();
   const prize = field('prize');
   return (
-    <>
+    <Form t={t} values={values} rules={rules} isSending={isSaving} onSubmit={onSave}>
       <Choice t={t} label="assessmentCycle" options={cycles} {...field('rewardCycle')} />
       <PlanTime t={t} start={field('startTimeFlag')} deadline={field('deadline')} />
-      <Question label={t('prize')} problem={prize.problem} onLayout={prize.onLayout}>
+      <Question name={prize.name} label={t('prize')}>
         <TextInput
           multiline
           placeholder={t('enterPrize')}
@@ -39,8 +42,8 @@ export function SetRewardPlanForm({ t, isSaving, onSave }: Props) {
           style={styles.prize}
         />
       </Question>
-      <SavePlan t={t} isSaving={isSaving} onPress={() => submit(onSave)} />
-    </>
+      <SavePlan t={t} />
+    </Form>
   );
 }
 

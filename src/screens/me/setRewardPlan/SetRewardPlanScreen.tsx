@@ -3,7 +3,7 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { FormPage } from '../common/FormPage';
+import { FormPage } from '#/components/form/FormPage';
 import { leaveFor } from '../common/leaveFor';
 import { momentOf } from '../common/planForm';
 import { setRewardPlan } from './reducer';

@@ -4,16 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
-import { FieldProblem } from '#/components/form/FieldProblem';
+import { FieldWithProblem, Form, SubmitButton } from '#/components/form/Form';
 import { FormColumn } from '#/components/form/FormColumn';
 import { FormBlock, FormField, FormRow } from '#/components/form/FormField';
-import { SubmitButton } from '#/components/form/SubmitButton';
+import type { Rule } from '#/components/form/formRules';
 import { sitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
 import { countryName } from '#/platform/countryNames';
 import { Icon } from '#/platform/icons';
-import { keyboard } from '#/platform/keyboard';
 import type { Country, PhoneNumber } from '#/services/rooms/RoomApi';
 import { i18n } from '#/translations';
 import type { Translation } from '#/translations/keys';
@@ -25,77 +24,77 @@ type Props = {
   country: Country;
   countDownStarted: boolean;
   isSending: boolean;
-  /** What is wrong; it stands between the fields and the button. */
+  /** Why the service has refused. */
   error: string;
-  onError: (text: string) => void;
   onGetCode: (number: PhoneNumber) => void;
   onApply: (fields: PhoneNumber & { verifyCode: string }) => void;
   closeCountDown: () => void;
 };
 
+type Values = { phone: string; verifyCode: string };
+/** All that is wrong stands between the fields and the button. */
+const PLACE = 'fields';
+const phoneRules: Rule<Values>[] = [['Please input phone number!', ({ phone }) => !phone, PLACE]];
+const rules: Rule<Values>[] = [
+  ...phoneRules,
+  ['Please input verification code!', ({ verifyCode }) => !verifyCode, PLACE],
+];
+
 /** A room belongs to a phone number: a code that arrives there opens it. */
-export function CreateRoomForm({ t, country, error, onError, onGetCode, onApply, ...code }: Props) {
+export function CreateRoomForm({ t, country, error, onGetCode, onApply, ...code }: Props) {
   const { isSending, countDownStarted, closeCountDown } = code;
   const [phone, setPhone] = useState('');
   const [vcode, setVcode] = useState('');
   const [countdown] = useState(newCountdown);
 
-  /** Goes on with the number as soon as there is one. */
-  const withNumber = (goOn: (number: PhoneNumber) => void) => () => {
-    keyboard.dismiss();
-    const typed = phone.trim();
-    onError(typed ? '' : t('Please input phone number!'));
-    if (typed) goOn({ ...country, phone: typed });
-  };
-  const apply = withNumber((number) => {
-    const verifyCode = vcode.trim();
-    if (verifyCode) onApply({ ...number, verifyCode });
-    else onError(t('Please input verification code!'));
-  });
-
+  const values = { phone: phone.trim(), verifyCode: vcode.trim() };
   return (
     <FormColumn style={styles.column}>
-      <FormBlock onSubmit={apply}>
-        <FormRow
-          icon="earth-outline"
-          onPress={() => NavigationService.navigateToPage(null, plazzo.chooseRegion)}
-        >
-          <Text look="body" style={styles.label}>
-            {t('country/Region')}
-          </Text>
-          <Text look="body" numberOfLines={2} style={styles.country}>
-            {countryName(country.countryCode, i18n.language)}
-          </Text>
-          <Icon name="chevron-forward" size={18} color={AppColors.outline} />
-        </FormRow>
-        <FormField
-          icon="call-outline"
-          label={t('inputPhoneNumber')}
-          keyboardType="number-pad"
-          maxLength={32}
-          value={phone}
-          onChangeText={setPhone}
-          before={
-            <View style={styles.dialled}>
-              <Text look="body">{`+${country.isoCode}`}</Text>
-            </View>
-          }
-        />
-        <CodeField
-          t={(key) => t(key === 'enterCode' ? 'inputVerifyCode' : key)}
-          value={vcode}
-          onChangeText={setVcode}
-          countdown={countdown}
-          restText={(time) => t('{{time}} s retry', { time })}
-          localState={{ countDownStarted }}
-          isSending={isSending}
-          onSend={withNumber(onGetCode)}
-          closeCountDown={closeCountDown}
-          last
-        />
-      </FormBlock>
-      {error !== '' && <FieldProblem text={error} />}
-      <SubmitButton title={t('applyNow')} onPress={apply} />
+      <Form t={t} values={values} rules={rules} onSubmit={() => onApply({ ...country, ...values })}>
+        <FieldWithProblem name={PLACE} problem={error}>
+          <FormBlock>
+            <FormRow
+              icon="earth-outline"
+              onPress={() => NavigationService.navigateToPage(null, plazzo.chooseRegion)}
+            >
+              <Text look="body" style={styles.label}>
+                {t('country/Region')}
+              </Text>
+              <Text look="body" numberOfLines={2} style={styles.country}>
+                {countryName(country.countryCode, i18n.language)}
+              </Text>
+              <Icon name="chevron-forward" size={18} color={AppColors.outline} />
+            </FormRow>
+            <FormField
+              icon="call-outline"
+              label={t('inputPhoneNumber')}
+              keyboardType="number-pad"
+              maxLength={32}
+              value={phone}
+              onChangeText={setPhone}
+              before={
+                <View style={styles.dialled}>
+                  <Text look="body">{`+${country.isoCode}`}</Text>
+                </View>
+              }
+            />
+            <CodeField
+              t={(key) => t(key === 'enterCode' ? 'inputVerifyCode' : key)}
+              value={vcode}
+              onChangeText={setVcode}
+              countdown={countdown}
+              restText={(time) => t('{{time}} s retry', { time })}
+              localState={{ countDownStarted }}
+              isSending={isSending}
+              rules={phoneRules}
+              onSend={() => onGetCode({ ...country, phone: values.phone })}
+              closeCountDown={closeCountDown}
+              last
+            />
+          </FormBlock>
+        </FieldWithProblem>
+        <SubmitButton title={t('applyNow')} />
+      </Form>
       <Text look="note" style={styles.terms}>
         {t('applyImplyAgree')}
         <Text

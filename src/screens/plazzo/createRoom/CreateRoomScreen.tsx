@@ -120,6 +120,13 @@ class CreateRoomScreenView extends RoomPageScreen<Props, State> {
           />
         </EmptyState>
       );
+    /** An earlier refusal says nothing about this request. */
+    const anew =
+      <Fields,>(ask: (fields: Fields) => void) =>
+      (fields: Fields) => {
+        this.setState({ error: '' });
+        ask(fields);
+      };
     return (
       <CreateRoomForm
         t={t}
@@ -127,9 +134,8 @@ class CreateRoomScreenView extends RoomPageScreen<Props, State> {
         countDownStarted={localState.countDownStarted}
         isSending={this.isActionExecuting(steps.sendSmsCode)}
         error={error}
-        onError={(text) => this.setState({ error: text })}
-        onGetCode={sendSmsCodeAsync}
-        onApply={createRoomAsync}
+        onGetCode={anew(sendSmsCodeAsync)}
+        onApply={anew(createRoomAsync)}
         closeCountDown={closeCountDown}
       />
     );

@@ -5,7 +5,7 @@ import { AppColors } from '#/common/theme';
 import { HillsPicture } from '#/images/HillsPicture';
 
 /** The ground of the sign-in screen and its neighbours. */
-export const AccountPage = ({ children }: { children: ReactNode }) => (
+export const SkyPage = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <HillsPicture />
     {children}

@@ -1,0 +1,148 @@
+import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { ScreenIsShown } from '#/components/ui/Layer';
+import { Text } from '#/components/ui/Text';
+import type { TextInput } from '#/components/ui/TextInput';
+import { ToastHelper } from '#/components/ui/ToastHelper';
+import { keyboard } from '#/platform/keyboard';
+import { FormScroll } from './FormColumn';
+import type { FieldRules, Rule } from './formRules';
+import { SpinnerButton } from './SpinnerButton';
+
+type FormState = {
+  /** The inputs from top to bottom: the return key leads from each to the next, and from the last to `submit`. */
+  inputs: Set<TextInput>;
+  isSending: boolean;
+  submit: () => void;
+  /** Says which of these rules is broken, and tells whether none is. */
+  check: (rules: FieldRules, messageTime?: number) => boolean;
+  /** What is wrong, by the names of the fields below which it is said. */
+  problems: Record<string, string>;
+  places: Record<string, number>;
+};
+
+const FormContext = createContext<FormState>({
+  inputs: new Set(),
+  isSending: false,
+  submit: () => {},
+  check: () => true,
+  problems: {},
+  places: {},
+});
+export const useForm = () => useContext(FormContext);
+
+type Props<Values> = {
+  t: (key: string) => string;
+  values: Values;
+  rules?: readonly Rule<Values>[];
+  /** It is under way: nothing sends it once more. */
+  isSending?: boolean;
+  /** Is called once no rule is broken. */
+  onSubmit: (values: Values) => void;
+  /** How long a message about a broken rule stays, in milliseconds. */
+  messageTime?: number;
+  children: ReactNode;
+};
+
+/**
+ * Fields, the rules that hold for them, and the `SubmitButton`. A broken rule that names its field is told of below
+ * that, until the next press on the button. The others make a message, one at a time.
+ */
+export function Form<Values>({
+  t,
+  values,
+  rules = [],
+  isSending = false,
+  onSubmit,
+  messageTime,
+  children,
+}: Props<Values>) {
+  const [inputs] = useState(() => new Set<TextInput>());
+  const [problems, setProblems] = useState<Record<string, string>>({});
+  const places = useRef<Record<string, number>>({});
+  const scroll = useContext(FormScroll);
+
+  const takeMessageAway = useRef(() => {});
+  const isShown = useContext(ScreenIsShown);
+  useEffect(() => (isShown ? () => takeMessageAway.current() : undefined), [isShown]);
+
+  const check = (rules: readonly Rule<Values>[], duration = messageTime) => {
+    // What is said isn't to lie below it.
+    keyboard.dismiss();
+    takeMessageAway.current();
+    const broken = rules.filter(([, isBroken]) => isBroken(values));
+    // The first rule of each field counts.
+    setProblems(Object.fromEntries(broken.map(([text, , field = '']) => [field, t(text)]).reverse()));
+    const [first] = broken;
+    if (!first) return true;
+    const [text, , field] = first;
+    if (field) scroll((places.current[field] ?? 0) - AppSizes.paddingSml);
+    else takeMessageAway.current = ToastHelper.danger({ text: t(text), duration, untilTyping: true });
+    return false;
+  };
+  const submit = () => {
+    if (!isSending && check(rules)) onSubmit(values);
+  };
+  return (
+    <FormContext value={{ inputs, isSending, submit, check, problems, places: places.current }}>
+      {children}
+    </FormContext>
+  );
+}
+
+type FieldProps = {
+  /** As the rules call it. */
+  name: string;
+  /** What else is wrong with it, such as the service's refusal. */
+  problem?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** A field with what is wrong right below it. */
+export function FieldWithProblem({ name, problem, style, children }: FieldProps) {
+  const { problems, places } = useForm();
+  const text = problems[name] ?? problem;
+  return (
+    <View
+      style={style}
+      onLayout={({ nativeEvent }) => {
+        places[name] = nativeEvent.layout.y;
+      }}
+    >
+      {children}
+      {text ? (
+        <Text look="note" accessibilityRole="alert" style={styles.problem}>
+          {text}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+type SubmitProps = { title: string; style?: StyleProp<ViewStyle> };
+
+/** The button below the fields. It keeps its colour while it waits. */
+export function SubmitButton({ title, style }: SubmitProps) {
+  const { isSending, submit } = useForm();
+  return (
+    <SpinnerButton title={title} isLoading={isSending} style={[styles.submit, style]} onPress={submit} />
+  );
+}
+
+const styles = StyleSheet.create({
+  problem: {
+    marginTop: AppSizes.paddingXs,
+    paddingHorizontal: AppSizes.paddingXs,
+    color: AppColors.ground.danger,
+  },
+  submit: {
+    minHeight: 50,
+    marginTop: AppSizes.padding,
+    marginBottom: AppSizes.paddingSml,
+    backgroundColor: AppColors.action,
+  },
+});

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { AppColors, AppSizes } from '#/common/theme';
+import { AppHeader } from '#/components/ui/AppHeader';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { Page } from '#/components/ui/Page';
+import { FormColumn } from './FormColumn';
+import { SkyPage } from './SkyPage';
+
+type Props = {
+  title: string;
+  onBack: () => void;
+  /** Whether the load that comes before the form is still under way. */
+  isLoading?: boolean;
+  /** It is one of those around the sign-in. */
+  isOnSky?: boolean;
+  children: ReactNode;
+};
+
+/** The page of a form. */
+export function FormPage({ title, onBack, isLoading, isOnSky, children }: Props) {
+  const Ground = isOnSky ? SkyPage : Page;
+  return (
+    <Ground>
+      <AppHeader title={title} onBack={onBack} {...(isOnSky && skyHeader)} />
+      {isLoading ? (
+        <LoadingIndicator />
+      ) : (
+        <FormColumn style={[styles.content, isOnSky && styles.onSky]}>{children}</FormColumn>
+      )}
+    </Ground>
+  );
+}
+
+const skyHeader = {
+  androidStatusBarColor: AppColors.sky,
+  backgroundColor: AppColors.sky,
+  bottomColor: 'transparent',
+};
+
+const styles = StyleSheet.create({
+  content: { padding: AppSizes.padding },
+  onSky: { paddingTop: AppSizes.paddingSml },
+});
