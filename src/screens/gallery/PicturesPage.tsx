@@ -4,7 +4,9 @@ import { MorningPicture } from '#/images/MorningPicture';
 import { OfflinePicture } from '#/images/OfflinePicture';
 import { PersonPicture } from '#/images/PersonPicture';
 import { ReviewDonePicture } from '#/images/ReviewDonePicture';
+import { RoomPicture } from '#/images/RoomPicture';
 import { TabIcon } from '#/images/TabIcon';
+import { TalkPicture } from '#/images/TalkPicture';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
 import { Row, Section, Sections } from './Section';
 
@@ -17,6 +19,8 @@ export const PicturesPage = () => (
         <ErrorPicture />
         <EmptyPicture />
         <OfflinePicture />
+        <TalkPicture />
+        <RoomPicture />
       </Row>
     </Section>
     <Section title="The end of a homework and of a review">

@@ -16,6 +16,7 @@ import { BackButton, HeaderButton, HeaderLeft, HeaderRight, HeaderTitle } from '
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import { TalkPicture } from '#/images/TalkPicture';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Person } from '#/navigation/params';
 import { showAlert } from '#/platform/alert';
@@ -201,6 +202,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
         )}
         {isEmpty ? (
           <EmptyState
+            picture={searchText ? undefined : <TalkPicture />}
             text={t(searchText ? 'screens.conversation.createConversation:noResult' : 'noConversation')}
           />
         ) : (

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
@@ -23,6 +23,8 @@ export type PagedListProps<Item> = {
 type Props<Item> = PagedListProps<Item> & {
   /** What it says while it waits, and when there is nothing. */
   texts: { loading: string; loadingMore: string; nothing: string };
+  /** Where there is nothing, in place of the empty exercise book. */
+  picture?: ReactNode;
   keyOf: (item: Item) => string;
   renderItem: (item: Item) => ReactElement;
 };
@@ -36,6 +38,7 @@ export function PagedList<Item>({
   page,
   onLoadPage,
   texts,
+  picture,
   keyOf,
   renderItem,
 }: Props<Item>) {
@@ -60,7 +63,7 @@ export function PagedList<Item>({
   const reload = hasFailed && (
     <Button kind="light" title={t('components.base.loadScreenErrorHandler:reload')} onPress={loadNext} />
   );
-  const nothing = allLoaded ? <EmptyState text={texts.nothing} /> : reload;
+  const nothing = allLoaded ? <EmptyState picture={picture} text={texts.nothing} /> : reload;
   return (
     <FlatList
       data={data}

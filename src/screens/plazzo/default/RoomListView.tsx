@@ -1,3 +1,4 @@
+import { RoomPicture } from '#/images/RoomPicture';
 import type { RoomInfo } from '#/services/rooms/types';
 import { textsOf } from '#/translations/textsOf';
 import { PagedList, type PagedListProps } from '../common/PagedList';
@@ -15,6 +16,7 @@ export const RoomListView = ({ onFollow, onJoinRoom, ...list }: Props) => (
   <PagedList
     {...list}
     texts={{ loading: t('loading'), loadingMore: t('loadingMore'), nothing: t('nothing') }}
+    picture={<RoomPicture />}
     keyOf={({ roomNo }) => String(roomNo)}
     renderItem={(room) => <RoomListItem item={room} onFollow={onFollow} onJoinRoom={onJoinRoom} />}
   />
