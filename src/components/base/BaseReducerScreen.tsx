@@ -1,6 +1,7 @@
 import type { ApiError } from '#/common/callbacks';
 import { Logger } from '#/common/Logger';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import type { ToastPlace } from '#/components/ui/ToastHost';
 import type { ExecutedAction, StepEvent } from '#/store/AsyncActionReducers';
 import type { DynamicReducer } from '#/store/DynamicReducer';
 import type { Step } from '#/store/step';
@@ -39,6 +40,8 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
   private ending: string | undefined;
   /** The error that this screen shows: the step that failed, if any, and what takes the message away. */
   private shownError: { step?: string; takeAway: () => void } | undefined;
+
+  private messagePlace: ToastPlace = 'top';
 
   constructor(props: P) {
     super(props);
@@ -143,7 +146,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     if (!error) return;
     const takeAway = ToastHelper.danger({
       text: error.message,
-      position: 'top',
+      position: this.messagePlace,
       duration: 15_000,
       onClose,
       // One that leads somewhere when it closes isn't lost by a touch.
@@ -151,6 +154,11 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     });
     this.shownError = { step: step && startTypeOf(step), takeAway };
   }
+
+  /** Where errors hide nothing that is pressed. */
+  protected placeMessages = (place: ToastPlace) => {
+    this.messagePlace = place;
+  };
 
   protected takeErrorAway() {
     this.shownError?.takeAway();

@@ -9,9 +9,12 @@ import { SafeAreaView } from '#/platform/safeArea';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
+/** Below the header, at the lower edge, or above the button that may stand there. */
+export type ToastPlace = 'top' | 'bottom' | 'aboveFooter';
+
 export type ToastOptions = {
   text?: string;
-  position?: 'top' | 'bottom';
+  position?: ToastPlace;
   /** Milliseconds; a toast without it stays for two seconds. */
   duration?: number;
   type?: 'success' | 'warning' | 'danger';
@@ -81,7 +84,7 @@ function ToastView({ toast: { text, position = 'top', type, buttonText } }: { to
   const distance = wantsLessMotion() ? 0 : position === 'top' ? -24 : 24;
   const { color, icon } = looks[type ?? 'plain'];
   return (
-    <SafeAreaView style={[styles.place, position === 'top' ? styles.top : styles.bottom]}>
+    <SafeAreaView style={[styles.place, styles[position]]}>
       <Animated.View
         accessibilityRole="alert"
         style={[
@@ -124,6 +127,7 @@ const styles = StyleSheet.create({
   // Below the header: a failure that stays for long doesn't bar the way back.
   top: { top: AppSizes.header },
   bottom: { bottom: 0 },
+  aboveFooter: { bottom: AppSizes.touch + 2 * AppSizes.edge },
   toast: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -147,7 +147,7 @@ test('an attempt that couldn’t be judged shows, but takes no good one’s plac
   ]);
   await opened.press('Confirm');
   heard = '我要喝茶';
-  await opened.press('Analysis in progress...');
+  await opened.press('Analyse again');
   expect(opened.reports()[1]).toMatchObject({ score: 1, answer: [{}, { wavFilePath: recorded[0] }, {}] });
 });
 

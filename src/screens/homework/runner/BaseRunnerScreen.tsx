@@ -214,6 +214,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         onClose={this.askToLeave}
         onContinue={showFooter || draft ? goOn : undefined}
         unitType={unit.unitType}
+        placeMessages={this.placeMessages}
         overlay={this.renderOverlay()}
       >
         {this.exerciseOf(unit, settings)}

@@ -202,6 +202,7 @@ class PlanPracticeScreenView extends BaseAuthorizedScreen<PropsOf<typeof planPra
         onClose={this.leave}
         onContinue={(showFooter && !isReporting) || isUnsent ? callbacks.onContinue : undefined}
         unitType={unit.unitType}
+        placeMessages={this.placeMessages}
         overlay={this.renderOverlay()}
       >
         <UnitView

@@ -8,7 +8,7 @@ import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
 
 const t = textsOf('screens.homework.resultviews.poka1resultview');
-const waitingText = textsOf('screens.homework.practiceresult');
+const tUnit = textsOf('screens.course.unit');
 
 /** The white ground of what stands on a green line. */
 export const pill = {
@@ -36,7 +36,7 @@ export const AgainButton = (props: Props) => (
 
 /** Has a recording judged once more, when that has failed. */
 export const JudgeButton = (props: Props) => (
-  <Touchable {...props} accessibilityLabel={waitingText('analysis')} style={styles.judge}>
+  <Touchable {...props} accessibilityLabel={tUnit('judgeAgain')} style={styles.judge}>
     <Icon name="refresh" size={26} color={colors.speakAgain} />
   </Touchable>
 );

@@ -110,6 +110,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
           {...this.headerOf(`${pageIndex + 1} / ${countPages(units)}`)}
           closesAtRight
           unitType={unit.unitType}
+          placeMessages={this.placeMessages}
           onClose={this.askToLeave}
           onContinue={showFooter ? this.continue : undefined}
           overlay={isHandingIn && <WaitOverlay />}

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { type ComponentProps, memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
@@ -32,6 +32,8 @@ export type RunnerPageProps = PageHeaderProps & {
   unitType?: string;
   /** Over the exercise and its footer. The header stays in reach. */
   overlay?: ReactNode;
+  /** The screen's own. */
+  placeMessages?: ComponentProps<typeof ExerciseFrame>['placeMessages'];
   children: ReactNode;
 };
 
@@ -76,12 +78,25 @@ const PageHeader = memo(function PageHeader({
 }, isDeepEqual);
 
 /** The frame around the exercises that a runner shows one after the other. */
-export function RunnerPage({ onContinue, footer, unitType, overlay, children, ...header }: RunnerPageProps) {
+export function RunnerPage({
+  onContinue,
+  footer,
+  unitType,
+  overlay,
+  placeMessages,
+  children,
+  ...header
+}: RunnerPageProps) {
   useInputMethod();
   return (
     <View style={styles.page}>
       <PageHeader {...header} />
-      <ExerciseFrame unitType={unitType} keepsRoom={!footer} onContinue={onContinue}>
+      <ExerciseFrame
+        unitType={unitType}
+        keepsRoom={!footer}
+        onContinue={onContinue}
+        placeMessages={placeMessages}
+      >
         {children}
       </ExerciseFrame>
       {footer}

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppSizes } from '#/common/theme';
 import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
+import type { ToastPlace } from '#/components/ui/ToastHost';
 import { initialInsets } from '#/platform/safeArea';
 import { isDrafted } from '../runner/drafts';
 import { ContinueFooter, FOOTER } from './ContinueFooter';
@@ -38,6 +39,8 @@ type Props = {
   title?: string;
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
+  /** Told where a message hides nothing that is pressed. */
+  placeMessages?: (place: ToastPlace) => void;
   children: ReactNode;
 };
 
@@ -45,13 +48,26 @@ type Props = {
  * An exercise and the way on from it. Room is kept free for that from the start, so that nothing moves when it rises;
  * only what stands at the exercise's foot is pushed up.
  */
-export function ExerciseFrame({ unitType, keepsRoom = true, title, onContinue, children }: Props) {
+export function ExerciseFrame({
+  unitType,
+  keepsRoom = true,
+  title,
+  onContinue,
+  placeMessages,
+  children,
+}: Props) {
   const around = useContext(AroundExercise);
   const [end, setEnd] = useState<End>('open');
   // With each turn of a dialogue its foot goes and comes again: then nothing is to move.
   const isPushed = end === 'foot' && !isDrafted(unitType);
   // A composite stands in the runner's frame, and has one of its own.
   useEnd(isPushed ? 'foot' : 'room');
+  // What has no buttons at its foot has them at the top.
+  const isFootFree = keepsRoom && end !== 'foot';
+  useLayoutEffect(() => {
+    placeMessages?.(isFootFree ? 'aboveFooter' : 'top');
+    return () => placeMessages?.('top');
+  }, [placeMessages, isFootFree]);
   const isClear = Boolean(onContinue) || !keepsRoom || !isPushed || around.isClear;
   const frame = useMemo(() => ({ setEnd, keepsRoom, isClear }), [keepsRoom, isClear]);
   return (
