@@ -173,7 +173,10 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   }
 
   /** How the load-error page is left. */
-  protected get wayOut(): Pick<ComponentProps<typeof LoadScreenErrorHandler>, 'onBack' | 'closes'> {
+  protected get wayOut(): Pick<
+    ComponentProps<typeof LoadScreenErrorHandler>,
+    'onBack' | 'closes' | 'children'
+  > {
     return { onBack: NavigationService.liesOverAnother(this.props) ? this.goBack : undefined };
   }
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { ApiError } from '#/common/callbacks';
@@ -18,24 +19,30 @@ type Props = {
   onBack?: () => void;
   /** A cross leads there in place of the arrow. */
   closes?: boolean;
+  /** Another way on, below the message. */
+  children?: ReactNode;
 };
 
 /** Stands in the place of a screen whose load failed. */
-export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, closes }: Props) {
+export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, closes, children }: Props) {
   const { t } = useTexts(NamespaceRegistry.components.base.loadScreenErrorHandler);
   // The code stays on a line with the word before it.
   const text = t('error', { reason: error.message, code: error.code }).replace(/ (?=\S+$)/, '\u00a0');
   return (
     <View style={styles.page} testID={`failed ${screenID}`}>
       <AppHeader title={t('title')} onBack={onBack} closes={closes} />
-      <EmptyState picture={<ErrorPicture />} text={text}>
-        {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
-      </EmptyState>
+      <View style={styles.rest}>
+        <EmptyState picture={<ErrorPicture />} text={text}>
+          {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
+        </EmptyState>
+        {children}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: AppColors.cardBackground },
+  rest: { flex: 1 },
   reload: { width: AppSizes.screen.width * 0.6 },
 });

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
 import { pinyin } from '#/platform/pinyin';
@@ -250,14 +251,18 @@ test('in a review nothing is reported; where it is only shown, nothing can be sp
   ]);
 });
 
-test('a result that can’t be loaded can be left', async () => {
+test('a result that can’t be loaded leads on all the same, or out', async () => {
+  const onContinue = vi.fn();
   const { press, close } = await open({
+    onContinue,
     answers: {
       [LOAD]: () => {
         throw new Refusal(1);
       },
     },
   });
+  await press('Next');
+  expect(onContinue).toHaveBeenCalled();
   await press('Back');
   expect(close).toHaveBeenCalled();
 });
@@ -348,13 +353,28 @@ test('a role play: failures show, and take nothing from the school', async () =>
   ]);
 });
 
+test('what was refused is told, also when its page has gone', async () => {
+  const tell = vi.spyOn(ToastHelper, 'danger');
+  const refuse = () => {
+    throw new Refusal(7, 'Too late.');
+  };
+  const opened = await openRolePlay({ answers: { [REPORT]: refuse } });
+  opened.unmount();
+  await opened.settle();
+  const text = 'Failed in updating unit result. Reason: Too late. Code:7';
+  expect(tell).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text }));
+});
+
 test.each([
-  ['reports nothing of the old one', [], 0],
-  ['is reported all the same when it could not begin again', ['Next'], 1],
-])('a role play that is done again %s', async (_, ways, count) => {
+  ['reports nothing of the old one', ['waits'], 0],
+  ['is reported all the same when it could not begin again', ['waits', null], 1],
+])('a role play that is done again %s', async (_, overlays, count) => {
   const opened = await openRolePlay({ onRestart: vi.fn() });
   await opened.press('Rerecord');
-  for (const way of ways) await opened.press(way);
+  for (const overlay of overlays) {
+    host = { ...host, overlay };
+    await opened.changeParams({ userHomeworkId: 'homework' });
+  }
   opened.unmount();
   await opened.settle();
   expect(opened.reports()).toHaveLength(count);

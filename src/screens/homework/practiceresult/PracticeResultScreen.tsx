@@ -5,7 +5,7 @@ import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { NavigationService } from '#/navigation/NavigationService';
-import { ResultPage } from '#/screens/course/units/results/ResultPage';
+import { NextButton, ResultPage } from '#/screens/course/units/results/ResultPage';
 import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
 import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
@@ -31,10 +31,9 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
     loadScreenViewAsync({ userHomeworkUnitId, result });
   }
 
+  /** A refusal is told elsewhere, since the page may have gone by then. */
   override get actionHandlers() {
-    return on(updateUnitResult, {
-      error: ({ error }) => this.displayAsyncActionError(error, 'unitResultUpdateFailure'),
-    });
+    return on(updateUnitResult, {});
   }
 
   private _handleReportResult = ({ answer, ...result }: UnitResult) => {
@@ -59,7 +58,7 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
     const isOwn = data?.userHomeworkUnitId === given.userHomeworkUnitId;
     if (!this.isLoaded || !data || !isOwn || !result)
       return (
-        <ResultPage onClose={given.onClose} overlay={given.overlay}>
+        <ResultPage onClose={given.onClose} onContinue={given.onContinue} overlay={given.overlay}>
           <LoadingIndicator />
         </ResultPage>
       );
@@ -77,9 +76,16 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
     );
   }
 
-  /** The way out is that of the screen around it, also when nothing could be loaded. */
+  /** The ways out and on are those of the screen around it, also when nothing could be loaded. */
   protected override get wayOut() {
-    return { onBack: this.props.onClose, closes: true };
+    const { onClose, onContinue, overlay } = this.props;
+    const children = (
+      <>
+        {onContinue && <NextButton onPress={onContinue} />}
+        {overlay}
+      </>
+    );
+    return { onBack: onClose, closes: true, children };
   }
 }
 

@@ -11,6 +11,7 @@ import { ResultPage } from './ResultPage';
 import { ResultRecorderBase, type Track } from './ResultRecorderBase';
 import { Toolbar } from './Toolbar';
 import { translateTurns } from './translateTurns';
+import type { ResultViewProps } from './types';
 
 const t = textsOf('screens.homework.resultviews.pska1resultview');
 
@@ -28,7 +29,7 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
   override state: State = this.begin();
   /** What the school knows. */
   private reported?: FreeTurn[];
-  /** The exercise begins anew; should that fail, the student leaves in another way. */
+  /** The exercise begins anew. */
   private isUndone = false;
 
   private begin() {
@@ -41,6 +42,11 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     super.componentDidMount();
     if (!this.state.isTranslated)
       void translateTurns(this.state.turns).then((turns) => this.setState({ turns, isTranslated: true }));
+  }
+
+  /** The page would be gone if the exercise had begun anew. */
+  override componentDidUpdate({ overlay }: ResultViewProps) {
+    if (overlay && !this.props.overlay) this.isUndone = false;
   }
 
   /** Whichever way the student leaves. */
@@ -74,11 +80,6 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     const { wavFilePath: file = '', audioPath: remotePath } = this.state.turns[place]?.currAnswer ?? {};
     this.startReIdentification(place, { file, remotePath }, NO_REFERENCE, (made) => this.take(place, made));
   }
-
-  private _handleClose = () => {
-    this.isUndone = false;
-    this.props.onClose?.();
-  };
 
   private _handleContinue = () => {
     this.report();
@@ -114,15 +115,13 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     );
 
   override render() {
-    const { data, readonly, onContinue, showTopic, overlay } = this.props;
+    const { data, readonly, onClose, onContinue, showTopic, overlay } = this.props;
     const { turns, isTranslated } = this.state;
     const isBusy = this.work !== undefined;
-    const ways = readonly
-      ? {}
-      : { onClose: this._handleClose, onContinue: onContinue && this._handleContinue };
+    const ways = readonly ? {} : { onClose, onContinue: onContinue && this._handleContinue };
     if (!isTranslated)
       return (
-        <ResultPage title={t('headertitle')} onClose={ways.onClose}>
+        <ResultPage title={t('headertitle')} {...ways} overlay={overlay}>
           <LoadingIndicator />
         </ResultPage>
       );

@@ -31,6 +31,13 @@ type Props = {
   children: ReactNode;
 };
 
+/** Leads on to the next exercise. */
+export const NextButton = ({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) => (
+  <Footer>
+    <Button title={t('next')} disabled={disabled} style={styles.next} onPress={() => onPress()} />
+  </Footer>
+);
+
 /** The result of a spoken exercise under the evening sky. */
 export const ResultPage = ({
   title = t('practiceResult'),
@@ -76,11 +83,7 @@ export const ResultPage = ({
     </View>
     <View style={styles.rest}>
       {children}
-      {onContinue && (
-        <Footer>
-          <Button title={t('next')} disabled={isBusy} style={styles.next} onPress={() => onContinue()} />
-        </Footer>
-      )}
+      {onContinue && <NextButton disabled={isBusy} onPress={onContinue} />}
       {overlay}
     </View>
   </View>
