@@ -33,7 +33,14 @@ export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, clos
       <AppHeader title={t('title')} onBack={onBack} closes={closes} />
       <View style={styles.rest}>
         <EmptyState picture={<ErrorPicture />} text={text}>
-          {onReload && <Button title={t('reload')} style={styles.reload} onPress={onReload} />}
+          {onReload && (
+            <Button
+              kind={children ? 'light' : 'primary'}
+              title={t('reload')}
+              style={styles.reload}
+              onPress={onReload}
+            />
+          )}
         </EmptyState>
         {children}
       </View>

@@ -116,6 +116,15 @@ test('lets other work pass from the fourth refusal on, and tells of it', async (
   expect(app.queues.getCurrentTaskCount()).toBe(0);
 });
 
+test('knows after a while that a network carries nothing, before anything has failed', async () => {
+  replay.mockReturnValue(new Promise(() => {}));
+  app.add('one');
+  await tick(2);
+  expect(app.queues.isHeldUp(NORMAL)).toBe(false);
+  await tick(2);
+  expect(app.queues.isHeldUp(NORMAL)).toBe(true);
+});
+
 const unreached = { ok: false, status: null, problem: 'CONNECTION_ERROR', data: null };
 const broken = { ...unreached, status: 500 };
 test.each([

@@ -15,6 +15,8 @@ import { findEvaluationFor, Pass } from './Pass';
 import { getSession, isOwn, TaskQueues } from './TaskQueues';
 import type { TaskRecord } from './types';
 
+/** A network may be there and carry nothing. A recording may still take its time. */
+const PATIENCE = 10_000;
 /** Failures of a task that nobody is told of. */
 const SILENT_FAILURES = 3;
 
@@ -32,7 +34,8 @@ class BackgroundTaskService extends TaskQueues {
   /** The queues whose latest pass hasn't ended, also when processing was stopped meanwhile. */
   private readonly passes = new Set<string>();
   private stops = 0;
-  private readonly running = new Set<TaskRecord>();
+  /** What is on its way, and since when. */
+  private readonly running = new Map<TaskRecord, number>();
 
   startProcessing() {
     clearInterval(this.timer);
@@ -95,7 +98,7 @@ class BackgroundTaskService extends TaskQueues {
 
   private async runTask(queueName: string, given: TaskRecord, pass: Pass) {
     const executor = this.processSingleTaskByType({ ...given });
-    this.running.add(given);
+    this.running.set(given, Date.now());
     try {
       const response = (await executor.run()) ?? null;
       const { retryCount } = executor.task;
@@ -176,7 +179,9 @@ class BackgroundTaskService extends TaskQueues {
 
   /** Whether work on a unit is on its way at this moment, also when it has just been removed. */
   isSendingOf(userHomeworkId: string, unitId: string): boolean {
-    return [...this.running].some((task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId);
+    return [...this.running.keys()].some(
+      (task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId,
+    );
   }
 
   /** Whether work on a homework, or on one of its units, still waits: what is sent now would arrive before it. */
@@ -194,10 +199,16 @@ class BackgroundTaskService extends TaskQueues {
     return last?.taskType === BACKGROUND_TASK_TYPE.COMPLETE_HOMEWORK;
   }
 
-  /** Whether the service didn't take the work of a queue in its latest pass, so that it may take long to arrive. */
+  /**
+   * Whether the service didn't take the work of a queue in its latest pass, or says nothing to it in this one, so that it
+   * may take long to arrive.
+   */
   isHeldUp(queueName: string): boolean {
     const hasTrouble = ({ error }: TaskRecord) => !!error && isPassingFailure(error);
-    return !this.passes.has(queueName) && this.getOwnTasks(queueName).some(hasTrouble);
+    if (!this.passes.has(queueName)) return this.getOwnTasks(queueName).some(hasTrouble);
+    return [...this.running].some(
+      ([task, since]) => task.taskQueueType === queueName && Date.now() - since > PATIENCE,
+    );
   }
 
   private canSend(): boolean {
