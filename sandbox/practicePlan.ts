@@ -1,4 +1,4 @@
-import type { PlanBook, PracticePlan } from '../src/screens/parlova/PlanApi';
+import type { PlanBook, PracticePlan } from '../src/screens/parlova/common/PlanApi';
 import type { PlanUnit } from '../src/screens/parlova/practice/PlanPracticeApi';
 import { WRONG_INPUT } from './accounts';
 import { HOMEWORKS } from './school/lessons';

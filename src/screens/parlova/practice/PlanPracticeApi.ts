@@ -2,7 +2,7 @@ import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { withLists } from '#/services/apiClient/withLists';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
-import type { PracticePlan } from '../PlanApi';
+import type { PracticePlan } from '../common/PlanApi';
 import { type PlanUnitIds, queueReport, sendInTurn, type Visit } from './reports';
 
 export type PlanUnit = {

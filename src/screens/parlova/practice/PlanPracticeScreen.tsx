@@ -14,7 +14,7 @@ import { WaitOverlay } from '#/screens/course/units/runner/WaitOverlay';
 import type { UnitResult } from '#/screens/course/units/types';
 import { UnitView } from '#/screens/course/units/UnitView';
 import { parse } from '#/services/homework/UnitResultBuilder';
-import { offerUpgrade } from '../offerUpgrade';
+import { offerUpgrade } from '../common/offerUpgrade';
 import { PlanPracticeResultScreen } from '../practiceResult/PlanPracticeResultScreen';
 import type { Completed, PlanUnit, Report } from './PlanPracticeApi';
 import { planPractice, REVIEW, STUDY } from './reducer';

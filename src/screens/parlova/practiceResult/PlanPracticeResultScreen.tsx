@@ -9,7 +9,7 @@ import { ResultPage } from '#/screens/course/units/results/ResultPage';
 import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
 import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
-import { offerUpgrade } from '../offerUpgrade';
+import { offerUpgrade } from '../common/offerUpgrade';
 import type { PlanUnitIds, Visit } from '../practice/reports';
 import { planPracticeResult } from './reducer';
 

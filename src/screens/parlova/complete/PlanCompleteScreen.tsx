@@ -14,7 +14,7 @@ import { ReviewDonePicture } from '#/images/ReviewDonePicture';
 import { ReviewProgressPicture } from '#/images/ReviewProgressPicture';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { ParamsOf } from '#/navigation/params';
-import { plan } from './plan';
+import { plan } from '../common/plan';
 
 const { parlova } = NamespaceRegistry.screens;
 const complete = { ...plan, routeName: parlova.complete };

@@ -4,7 +4,7 @@ import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Gradient } from '#/platform/gradient';
-import { colors as planColors } from './colors';
+import { colors as planColors } from '../common/colors';
 
 type Props = {
   title: string;

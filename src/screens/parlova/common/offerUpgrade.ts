@@ -1,6 +1,6 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { NavigationService } from '#/navigation/NavigationService';
-import type { UpgradeOffer } from './practice/PlanPracticeApi';
+import type { UpgradeOffer } from '../practice/PlanPracticeApi';
 
 /** Who does very well may go on with the next book. */
 export function offerUpgrade(offer: UpgradeOffer) {

@@ -10,10 +10,10 @@ import { Figures } from '#/components/ui/Figures';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
-import { colors, GRADIENTS } from './colors';
-import { completionOf, hoursOf } from './figures';
+import { colors, GRADIENTS } from '../common/colors';
+import { completionOf, hoursOf } from '../common/figures';
+import type { PracticePlan } from '../common/PlanApi';
 import { GradientButton } from './GradientButton';
-import type { PracticePlan } from './PlanApi';
 import { WeekStrip } from './WeekStrip';
 
 type Translate = (key: string, values?: Record<string, unknown>) => string;

@@ -6,7 +6,7 @@ import { BottomSheet, type SheetStage } from '#/components/ui/BottomSheet';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
-import { colors } from './colors';
+import { colors } from '../common/colors';
 
 type Props = {
   t: (key: string) => string;

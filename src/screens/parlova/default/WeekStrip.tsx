@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Icon, type IconName } from '#/platform/icons';
-import { colors } from './colors';
-import { type DayState, stateOfDay } from './figures';
+import { colors } from '../common/colors';
+import { type DayState, stateOfDay } from '../common/figures';
 
 const ICONS: Record<DayState, IconName> = {
   free: 'remove',
