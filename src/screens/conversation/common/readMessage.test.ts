@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { AppConfig } from '#/common/AppConfig';
 import { EmojiHelper } from './EmojiHelper';
 import { readMessage, textOf } from './readMessage';
 
@@ -31,8 +32,37 @@ test("reads the school's own pages, too", () => {
   expect(
     readMessage('<a href="https://a.test/?b=1&amp;c">here</a>, <a href="javascript:x()">not</a>'),
   ).toEqual([{ text: 'here', link: 'https://a.test/?b=1&c' }, { text: ', not' }]);
-  expect(readMessage('<img src="https://a.test/x.png"><img src="data:x">')).toEqual([
-    { picture: 'https://a.test/x.png' },
-  ]);
   expect(readMessage(`${'<div>'.repeat(20_000)}deep`)).toEqual([{ text: 'deep' }]);
+});
+
+test('only pictures of the service itself show at once: others would tell who reads them', () => {
+  AppConfig.APP_SERVICE_BASE = 'https://school.test';
+  const own = { picture: 'https://school.test/fs/x.png' };
+  expect(readMessage('<img src="~/fs/x.png"><img src="https://school.test/fs/x.png">')).toEqual([own, own]);
+  const others = ['https://a.test/x.png', 'https://school.test@a.test/', 'https://school.test.a.test/x.png'];
+  for (const address of others)
+    expect(readMessage(`See<img src="${address}"><img src="data:x">this`)).toEqual([
+      { text: 'See' },
+      { text: `\n${address}`, link: address },
+      { text: '\nthis' },
+    ]);
+});
+
+test('a link leads to the site that its text names', () => {
+  const real = 'https://a.test/b';
+  const cases = [
+    ['here', real],
+    ['www.a.test', real],
+    ['a.test/c…', real],
+    ['https://bank.com/in.', 'https://bank.com/in'],
+    ['请看bank.com。', 'https://bank.com'],
+    ['<b>www.</b>bank.com', 'https://www.bank.com'],
+    ['BANK.COM', 'https://BANK.COM'],
+    // No sites.
+    ['Mr.Li', real],
+    ['lesson.pdf', real],
+    ['lin@school.test', real],
+  ];
+  for (const [text, link] of cases)
+    expect(readMessage(`<a href="${real}">${text}</a>`)).toEqual([{ text: expect.anything(), link }]);
 });

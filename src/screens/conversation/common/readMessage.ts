@@ -1,8 +1,9 @@
 import { toServerUrl } from '#/common/utils/urls';
 import { readHtml } from '#/platform/xml';
 import { EmojiHelper } from './EmojiHelper';
+import { honestLink, isOwnAddress } from './sites';
 
-/** What stands in a message: a text, which may lead somewhere, or a picture that is no emoji. */
+/** What stands in a message: a text, which may lead somewhere, or a picture of the service's that is no emoji. */
 export type Piece = { text: string; link?: string } | { picture: string };
 
 const BLOCKS = ['div', 'li', 'p'];
@@ -25,12 +26,12 @@ export function readMessage(html: string): Piece[] {
   let link: string | undefined;
   /** A new line begins with whatever comes next, if anything does. */
   let isNewLine = false;
-  const addText = (text: string) => {
+  const addText = (text: string, to = link) => {
     const last = pieces.at(-1);
     const added = isNewLine && last && !('picture' in last) ? `\n${text}` : text;
     isNewLine = false;
-    if (last && 'text' in last && last.link === link) last.text += added;
-    else pieces.push({ text: added, ...(link && { link }) });
+    if (last && 'text' in last && last.link === to) last.text += added;
+    else pieces.push({ text: added, ...(to && { link: to }) });
   };
   readHtml(html.replace(NO_ENTITY, '&amp;').replace(NO_TAG, '&lt;'), {
     open(name, attributes) {
@@ -42,7 +43,12 @@ export function readMessage(html: string): Piece[] {
         const source = toServerUrl(attributes.src || '-');
         if (attributes.class?.includes('emojione') || EmojiHelper.readPicture(attributes.src))
           addText(emoji ?? '');
-        else if (isWebAddress(source)) pieces.push({ picture: source });
+        else if (isWebAddress(source) && isOwnAddress(source)) pieces.push({ picture: source });
+        else if (isWebAddress(source)) {
+          isNewLine = true;
+          addText(source, source);
+          isNewLine = true;
+        }
       }
     },
     text(text) {
@@ -53,7 +59,9 @@ export function readMessage(html: string): Piece[] {
       if (name === 'a') link = undefined;
     },
   });
-  return pieces;
+  return pieces.map((piece) =>
+    'text' in piece && piece.link ? { ...piece, link: honestLink(piece.text, piece.link) } : piece,
+  );
 }
 
 /** The message as somebody would type it. */
