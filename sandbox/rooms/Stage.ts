@@ -56,8 +56,7 @@ export class Stage {
 
   nextDialogue() {
     const dialogs = this.isShort ? SHORT : BUYING_APPLES.dialogs;
-    const { en, zh } = BUYING_APPLES.title;
-    const subject = { data: { title: `${en} ${zh}`, singleUnits: [{ dialogs }] } };
+    const subject = { data: { title: BUYING_APPLES.title, singleUnits: [{ dialogs }] } };
     const lines = listLines({ dialogs }).map((line) => ({ ...line, duration: this.hurry(line.duration) }));
     return { lines, subject };
   }

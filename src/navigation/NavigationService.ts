@@ -4,6 +4,7 @@ import type { Destination, ParamsOf, Passed } from './params';
 import type { RouteName } from './routeNames';
 import {
   back,
+  close,
   type NavigationAction,
   navigate,
   type Route,
@@ -58,6 +59,9 @@ export const NavigationService = {
     const { key } = props?.navigation?.state ?? {};
     if (key) dispatch(back(key));
   },
+
+  /** For pages that have lost their subject. What lies over them stays. */
+  close: (routeNames: readonly RouteName[]) => dispatch(close(routeNames)),
 
   navigateByAction(_screen: unknown, kind: Kind, routeName?: RouteName, navParams?: RouteParams) {
     if (kind === NavigationActionKind.BACK) go(back());

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import type { RouteName } from './routeNames';
 import {
   back,
+  close,
   type NavigationAction,
   type NavigationState,
   navigate,
@@ -52,6 +53,11 @@ test.each([
     'leaves a screen with all above it',
     [navigate(chat), navigate(about), back(`${chat}-1`)],
     'default | homework.default',
+  ],
+  [
+    'closes screens below others',
+    [navigate(about), navigate(chat), close([about, list]), close([chat]), navigate(chat), close([about])],
+    'default conversation.chat | homework.default',
   ],
   ['leaves no way back after a reset', [navigate(chat), reset(about), back()], 'me.about | homework.default'],
   [

@@ -15,6 +15,7 @@ const NAVIGATE = 'navigation.navigate';
 const BACK = 'navigation.back';
 const RESET = 'navigation.reset';
 const SET_PARAMS = 'navigation.setParams';
+const CLOSE = 'navigation.close';
 
 export const navigate = (routeName: RouteName, params?: RouteParams) =>
   ({ type: NAVIGATE, routeName, params }) as const;
@@ -25,7 +26,12 @@ export const reset = (routeName: RouteName, params?: RouteParams) =>
   ({ type: RESET, routeName, params }) as const;
 export const setParams = (key: string, params: RouteParams) => ({ type: SET_PARAMS, key, params }) as const;
 
-export type NavigationAction = ReturnType<typeof navigate | typeof back | typeof reset | typeof setParams>;
+/** Takes screens away wherever they lie. Those above them stay. */
+export const close = (routeNames: readonly RouteName[]) => ({ type: CLOSE, routeNames }) as const;
+
+export type NavigationAction = ReturnType<
+  typeof navigate | typeof back | typeof reset | typeof setParams | typeof close
+>;
 
 const MAIN = NamespaceRegistry.navigators.main;
 const isTab = (name: RouteName): name is TabName => (tabNames as readonly RouteName[]).includes(name);
@@ -83,6 +89,12 @@ export function appNavReducer(state: NavState = firstStack, action: UnknownActio
       return isRoute(step.routeName) ? open([], state.serial, step.routeName, step.params) : state;
     case SET_PARAMS:
       return withParams(state, step.key, step.params);
+    case CLOSE: {
+      const routes = state.routes.filter(
+        ({ routeName }, i) => i === 0 || !step.routeNames.includes(routeName),
+      );
+      return routes.length < state.routes.length ? { ...state, index: routes.length - 1, routes } : state;
+    }
     default:
       return state;
   }

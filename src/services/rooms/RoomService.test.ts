@@ -82,6 +82,17 @@ test('two people see each other come, sit down, write and go', async () => {
   expect(refused).toHaveBeenCalledWith({ error: -1, message: 'notInRoom' });
 });
 
+test('somebody without a name is there all the same', async () => {
+  const { room, heard } = person();
+  await enter(room, 'student', 1);
+  await soon(() => room.users.size).toBeGreaterThan(1);
+  const before = room.users.size;
+  const nobody = { uid: 'x7', uin: 7, name: null };
+  room.client?._callbacks.parseUser?.(nobody);
+  room.client?._callbacks.onJoin?.(nobody as never, {});
+  expect([room.users.size, heard]).toEqual([before + 1, ['x7 comes']]);
+});
+
 test.each([
   ['a room that is not there', 99, undefined, 'invalidRoomId'],
   ['an owner who is away', OWN, undefined, 'ownerNotInRoom'],

@@ -363,7 +363,7 @@ export class LiveRoom {
   private parseUser(user: ReceivedUser) {
     const roles = String(user.role ?? '').split(',');
     const role = ROLES.find(({ code }) => roles.includes(code)) ?? NO_ROLE;
-    Object.assign(user, { roles, role, flags: this.userFlags(user) });
+    Object.assign(user, { name: user.name ?? String(user.uid), roles, role, flags: this.userFlags(user) });
   }
 
   private updateUserFlags(uid: string, add: number, remove: number) {

@@ -1,3 +1,4 @@
+import type { TextsByLanguage } from '#/common/utils/language';
 import type { UserIcon } from '#/components/ui/Avatar';
 import type { AlignmentNode, RecognitionResult } from '#/services/speech/types';
 
@@ -42,7 +43,10 @@ export type RoomUser = {
 };
 
 /** The same as it comes from the server: the codes of the roles, joined by commas. */
-export type ReceivedUser = Omit<RoomUser, 'role' | 'roles' | 'flags'> & { role?: string | Role };
+export type ReceivedUser = Omit<RoomUser, 'name' | 'role' | 'roles' | 'flags'> & {
+  name?: string | null;
+  role?: string | Role;
+};
 
 /** A seat with camera and microphone. */
 export type VideoSlot = {
@@ -76,7 +80,9 @@ export type PKPlayer = {
 /** `chars` are pieces of marked text; joined without a separator they are the sentence. */
 export type PKSentence = { chars: string[]; syllables?: string[] };
 export type PKDialog = { role: number; sentences: PKSentence[] };
-export type PKSubject = { data: { title: string; singleUnits: { dialogs: PKDialog[] }[] } };
+export type PKSubject = {
+  data: { title?: string | TextsByLanguage | null; singleUnits: { dialogs: PKDialog[] }[] };
+};
 
 /** How the battle stands. `user1` has launched it, `user2` has accepted. */
 export type PKState = {

@@ -115,7 +115,7 @@ export class JoinRoomView extends Component<Props, State> {
   }
 
   _joinRoomWithData(room: RoomInfo) {
-    const { password } = this.state;
+    const password = this.state.password.trim();
     const isOwner = room.ownerId === RoomService.getUserId();
     if (!isOwner && room.onlineCount <= 0) return this.refuse('ownerNotInRoom');
     const needsPassword = !isOwner && room.needPassword;

@@ -150,7 +150,7 @@ test('the owner comes into an empty room with a password; others are asked for i
   await send('12');
   getByText('Password error');
   expect(enter).not.toHaveBeenCalled();
-  await send('1234');
+  await send(' 1234 ');
   expect(enter).toHaveBeenCalledWith(expect.anything(), 'screens.plazzo.room', { room, password: '1234' });
 });
 

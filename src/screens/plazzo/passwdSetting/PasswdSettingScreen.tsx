@@ -22,12 +22,17 @@ class PasswdSettingScreenView extends RoomPageScreen<Props, { password: string }
     return this.closeAfter(setRoomPasswd);
   }
 
+  /** Blanks around it can't be seen, and nobody would come in without them. */
+  private get password() {
+    return this.state.password.trim();
+  }
+
   private get isChanged() {
-    return this.state.password !== this.params.password;
+    return this.password !== this.params.password;
   }
 
   private save = () => {
-    if (this.isChanged) this.props.setRoomPasswdAsync({ value: this.state.password });
+    if (this.isChanged) this.props.setRoomPasswdAsync({ value: this.password });
   };
 
   override renderScreen() {

@@ -42,6 +42,8 @@ test('the last 500 lines stay, and each is told once', () => {
   const add = vi.fn();
   store.events.on('add', add);
   for (let count = 1; count <= 501; count += 1) store.addNotice(`${count} < 600`);
+  // Somebody has emptied it.
+  store.addNotice('');
   expect([store.msgs.length, add.mock.calls.length]).toEqual([500, 501]);
   expect(store.msgs[0]?.html).toContain('>2 &lt; 600<');
 });

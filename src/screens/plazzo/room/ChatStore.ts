@@ -52,8 +52,10 @@ export class ChatStore implements ChatLines {
     this.addTip(escapeHtml(text));
   }
 
+  /** One that was emptied says nothing. */
   addNotice(text: string) {
-    this.addHtml(`<div class='tip_div'><div class='tip_notice'>${escapeHtml(text)}</div></div>`);
+    if (text?.trim())
+      this.addHtml(`<div class='tip_div'><div class='tip_notice'>${escapeHtml(text)}</div></div>`);
   }
 
   getUserName({ name }: RoomUser, withColon = false) {

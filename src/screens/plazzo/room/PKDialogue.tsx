@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { wantsLessMotion } from '#/common/motion';
 import { GetPlainTextFromSentence } from '#/common/sentence/sentenceTexts';
 import { AppColors, AppSizes } from '#/common/theme';
+import { localizeString } from '#/common/utils/language';
 import { Avatar } from '#/components/ui/Avatar';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
@@ -110,7 +111,8 @@ export function PKDialogue({ pkstate, media }: Props) {
     return () => speaker.release();
   }, [isPlayer, media]);
 
-  const { title, singleUnits } = pkstate.subject?.data ?? {};
+  const { title: given, singleUnits } = pkstate.subject?.data ?? {};
+  const title = typeof given === 'string' ? given : localizeString(given);
   const { dialogIndex = 0, sentenceIndex = 0 } = step;
   const drawTurn = ({ role, sentences }: PKDialog, turn: number) => (
     <View key={turn} style={[styles.turn, role !== 0 && styles.reversed]} onLayout={place(`${turn}`)}>
@@ -140,13 +142,13 @@ export function PKDialogue({ pkstate, media }: Props) {
       <Text look="note" style={[styles.quiet, styles.heading]}>
         {t('2 person dialogue')}
       </Text>
-      {title ? (
+      {title !== '' && (
         <View style={styles.title}>
           <Text look="title" style={styles.titleText}>
             {title}
           </Text>
         </View>
-      ) : null}
+      )}
       <Countdown pkstate={pkstate} />
       {singleUnits?.[0]?.dialogs.map(drawTurn)}
     </ScrollView>

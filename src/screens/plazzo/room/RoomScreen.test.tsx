@@ -70,6 +70,21 @@ test.each([
   expect([RoomService.client, RoomService.users.size]).toEqual([undefined, 0]);
 });
 
+test('what lies over a room stays when the room ends, which goes when it is seen again', async () => {
+  const { cover, findByText } = await enter(TEACHER);
+  const close = vi.spyOn(NavigationService, 'close');
+  const release = vi.spyOn(RoomMedia.prototype, 'release');
+  await cover(true);
+  act(() => sandbox.expel('student', 'room closed'));
+  await expect.poll(() => RoomService.client).toBeUndefined();
+  expect(leave).not.toHaveBeenCalled();
+  expect(close.mock.lastCall?.[0]).toContain('screens.plazzo.noticeSetting');
+  expect(release).toHaveBeenCalledTimes(1);
+  await cover(false);
+  expect(leave).toHaveBeenCalledTimes(1);
+  await findByText('Owner leave room, room closed!');
+});
+
 test('a room that is taken away leaves nobody behind; one that was opened since stays', async () => {
   const { unmount } = await enter(TEACHER);
   unmount();

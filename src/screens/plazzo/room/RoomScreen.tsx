@@ -58,6 +58,17 @@ const PATIENCE = 5000;
 /** In which dialogs are seen to go before the room does. */
 const FAREWELL = 100;
 
+const { plazzo } = NamespaceRegistry.screens;
+/** Without the room they mean nothing. */
+const PAGES = [
+  plazzo.roomSetting,
+  plazzo.noticeSetting,
+  plazzo.passwdSetting,
+  plazzo.chmodeSetting,
+  plazzo.blackList,
+  plazzo.banChat,
+];
+
 const INVITATION =
   "{{name}} invite you join plazzo's {{type}} chatroom, click link to join chatroom {{link}}, roomid {{roomid}}";
 
@@ -193,12 +204,8 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
 
   override componentWillUnmount() {
     RoomService.events.emit('onRoomUnmount', this);
-    this.hasLeft = true;
-    for (const stop of this.stops) stop();
     // A link or the end of the session takes the screen away without asking it.
-    if (this.visit && this.visit === RoomService.client) RoomService.closeClient();
-    this.media.release();
-    KeepScreenOn(false);
+    if (!this.hasLeft) this.endVisit();
     // As everywhere: an exercise that opens on a lying phone doesn't fit on one that is turned upright.
     orientation.portrait();
     super.componentWillUnmount();
@@ -286,10 +293,20 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     else this.exit();
   };
 
+  /** Nobody is heard or seen any more, though the screen may stay for a while. */
+  private endVisit() {
+    this.hasLeft = true;
+    for (const stop of this.stops) stop();
+    if (this.visit === RoomService.client) RoomService.closeClient();
+    this.media.release();
+    KeepScreenOn(false);
+  }
+
+  /** A chat that a notice has opened over the room stays; the room goes when it is seen again. */
   private exit = (message?: string) => {
     if (this.hasLeft) return;
-    this.hasLeft = true;
-    RoomService.closeClient();
+    this.endVisit();
+    NavigationService.close(PAGES);
     const { state } = this;
     const names = Object.keys(noDialogs) as (keyof typeof noDialogs)[];
     const hasDialog = names.some((name) => state[name]);
@@ -299,8 +316,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
       if (message) showToast(message);
     };
     if (state.pkresult && message) this.leaveLater = leave;
-    else if (hasDialog) setTimeout(leave, FAREWELL);
-    else leave();
+    else this.onceSeen(leave, hasDialog ? FAREWELL : 0);
   };
 
   // Battles
@@ -393,9 +409,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
           onlineCount={onlineCount}
           isOwner={this.isOwner}
           onChangeType={this.askForType}
-          onSettings={() =>
-            NavigationService.navigateToPage(this, NamespaceRegistry.screens.plazzo.roomSetting)
-          }
+          onSettings={() => NavigationService.navigateToPage(this, plazzo.roomSetting)}
           onClose={this.close}
         />
         {/* It measures its place in its parent, which has to be the screen itself. */}
