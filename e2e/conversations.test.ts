@@ -29,6 +29,18 @@ test('two students write to each other, and hear what was said while their lines
   await mia.getByText('在！', { exact: true }).last().waitFor();
 });
 
+test('a chat that a notice has opened shows the answers, too', async () => {
+  const devices = () => phone.school.received('/default/registerappsubscription').length;
+  const others = devices();
+  const page = await phone.signIn();
+  await expect.poll(devices, { timeout: 30_000 }).toBeGreaterThan(others);
+  phone.school.notify('student', 0, { id: 'Mia-Jun' }, true);
+  await page.getByPlaceholder('Type a message...').fill('I am');
+  phone.school.say('student2', 'Mia-Jun', '你在哪儿？');
+  await page.getByText('你在哪儿？').waitFor();
+  expect(await page.getByPlaceholder('Type a message...').inputValue()).toBe('I am');
+});
+
 test('a student begins a group, names it and leaves it', async () => {
   const page = await phone.signIn();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();

@@ -41,7 +41,7 @@ test('only pictures of the service itself show at once: others would tell who re
   expect(readMessage('<img src="~/fs/x.png"><img src="https://school.test/fs/x.png">')).toEqual([own, own]);
   const others = ['https://a.test/x.png', 'https://school.test@a.test/', 'https://school.test.a.test/x.png'];
   for (const address of others)
-    expect(readMessage(`See<img src="${address}"><img src="data:x">this`)).toEqual([
+    expect(readMessage(`See<img src="${address}"><img src="data:x"> this`)).toEqual([
       { text: 'See' },
       { text: `\n${address}`, link: address },
       { text: '\nthis' },

@@ -28,7 +28,7 @@ export function readMessage(html: string): Piece[] {
   let isNewLine = false;
   const addText = (text: string, to = link) => {
     const last = pieces.at(-1);
-    const added = isNewLine && last && !('picture' in last) ? `\n${text}` : text;
+    const added = isNewLine && last && !('picture' in last) ? `\n${text.trimStart()}` : text;
     isNewLine = false;
     if (last && 'text' in last && last.link === to) last.text += added;
     else pieces.push({ text: added, ...(to && { link: to }) });

@@ -6,6 +6,7 @@ import { RoomService } from '#/services/rooms/RoomService';
 import { roomSteps } from '#/services/rooms/steps';
 import type { RoomAck, RoomInfo } from '#/services/rooms/types';
 import { openScreen } from '../../../../test/openScreen';
+import { PasswdSettingScreen } from '../passwdSetting/PasswdSettingScreen';
 import { RoomSettingScreen } from './RoomSettingScreen';
 
 const answers = { '/mobile/app/loadscreenview': {} };
@@ -34,6 +35,20 @@ test.each([
   expect(leadTo).toHaveBeenCalledWith(expect.anything(), 'screens.plazzo.passwdSetting', {
     password: edited,
   });
+});
+
+test('a new password goes without the blanks around it, which nobody sees', async () => {
+  update.mockReturnValue({ error: 1, message: 'internalError' });
+  const { getByLabelText, getByText, settle } = await openScreen(PasswdSettingScreen, {
+    answers,
+    navParams: { password: 'tea5' },
+  });
+  for (const value of ['tea5 ', ' tea 6 ']) {
+    fireEvent.change(getByLabelText('Input password'), { target: { value } });
+    fireEvent.click(getByText('Save'));
+    await settle();
+  }
+  expect(update.mock.calls).toEqual([[{ key: 'password', value: 'tea 6' }]]);
 });
 
 test('the switch shows what holds: it goes back when the room keeps its password', async () => {
