@@ -49,6 +49,7 @@ function join({ chunks, sampleRate }: Part): Int16Array {
 export const recordWith = (open: OpenMicrophone): Recorder => ({
   record: async (path, onVolume) => {
     const parts: Part[] = [];
+    let isOver = false;
     let silentPulses = 0;
     let onHeard = () => {};
     const measure = createVolumeMeter(onVolume);
@@ -71,16 +72,17 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
       device = device.then(async (close) => {
         try {
           await close();
-          return await openAnew();
+          if (!isOver) return await openAnew();
         } catch {
           // As long as a call goes on, it can't be opened. The next pulses try again.
-          return async () => {};
         } finally {
           silentPulses = 0;
         }
+        return async () => {};
       });
     }, PULSE);
     return async () => {
+      isOver = true;
       clearInterval(watch);
       // The last words come with the next samples, unless the system has taken the microphone away.
       await new Promise<void>((done) => {

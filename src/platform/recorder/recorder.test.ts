@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
+import { rest } from '#/common/utils/waiting';
 import { files } from '#/platform/files';
 import { recordWith } from './recordWith';
 
@@ -53,4 +54,16 @@ test('a microphone that is lost on the way is opened anew, as soon as that can b
   await ended;
   expect(steps).toEqual(['opened', 'closed', 'opened', 'closed']);
   expect(write.mock.lastCall?.[1].length).toBe(44 + 2 * 400);
+});
+
+test('who stops just when a lost microphone is given back doesn’t see it opened once more', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(files, 'writeBytes').mockResolvedValue();
+  const open = vi.fn(async () => () => rest(100));
+  const end = await recordWith(open).record('/a.wav', () => {});
+  await vi.advanceTimersByTimeAsync(1050);
+  const ended = end();
+  await vi.advanceTimersByTimeAsync(1000);
+  await ended;
+  expect(open).toHaveBeenCalledTimes(1);
 });

@@ -28,8 +28,11 @@ export const updates = {
     if (!isEnabled) return () => {};
     let wasAway = false;
     return appLife.onChange((state) => {
-      if (state === 'active' && wasAway) void resume();
-      wasAway = state !== 'active';
+      // Behind a dialog of its own, iOS calls the app inactive: nobody who has answered it is to begin anew.
+      if (state === 'background') wasAway = true;
+      if (state !== 'active' || !wasAway) return;
+      wasAway = false;
+      void resume();
     });
   },
 } satisfies Updates;
