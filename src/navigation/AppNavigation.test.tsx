@@ -1,6 +1,6 @@
 import '#/assemble';
 
-import { act, fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 
@@ -10,7 +10,10 @@ import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { soundTurn } from '#/components/media/soundTurn';
+import { RootHost } from '#/components/ui/RootHost';
 import { Text } from '#/components/ui/Text';
+import { Touchable } from '#/components/ui/Touchable';
+import { showAlert } from '#/platform/alert';
 import { defineScreen } from '#/store/defineScreen';
 import { StoreManager } from '#/store/StoreManager';
 import { AppNavigation } from './AppNavigation';
@@ -61,6 +64,35 @@ test('the back key leaves a screen, unless that wants it for itself and has some
 
   act(() => NavigationService.navigateToPage(null, 'screens.me.about'));
   expect(pressBack()).toBe('screens.default');
+});
+
+test('back on a screen, also from below a dialog, the focus is where it was', async () => {
+  StoreManager.store = undefined;
+  Room.current = () => <Touchable accessibilityLabel="open" onPress={() => {}} />;
+  const { getByRole } = render(
+    <RootHost>
+      <Provider store={StoreManager.getStore()}>
+        <AppNavigation />
+      </Provider>
+    </RootHost>,
+  );
+  act(() => NavigationService.navigateToPage(null, room));
+  const button = getByRole('button', { name: 'open' });
+  const leave = () => {
+    button.focus();
+    act(() => NavigationService.navigateToPage(null, 'screens.me.about'));
+    // Browsers do so with what isn't seen any more.
+    button.blur();
+  };
+  leave();
+  act(() => NavigationService.goBack());
+  expect(document.activeElement).toBe(button);
+
+  leave();
+  act(() => void showAlert('', 'Leave?'));
+  act(() => NavigationService.goBack());
+  fireEvent.keyUp(document.body, { key: 'Escape' });
+  await waitFor(() => expect(document.activeElement).toBe(button));
 });
 
 test('no sound goes on when another screen covers its own, or when that is left', () => {

@@ -7,19 +7,31 @@ const current = () => {
   const element = document.activeElement;
   return { element, focusVisible: element?.matches(':focus-visible') };
 };
-let before = current();
+type Place = ReturnType<typeof current>;
 
-const give = ({ element, ...frame }: ReturnType<typeof current>) => {
+/** Where the focus was in what is covered now. */
+const places = new WeakMap<HTMLElement, Place>();
+
+const give = ({ element, ...frame }: Place) => {
   if (element instanceof HTMLElement) element.focus({ preventScroll: true, ...frame });
 };
 
 export const focus = {
   setCovered: (view, isCovered) => {
     const element = view as unknown as HTMLElement | null;
-    if (!element || Boolean(element.inert) === isCovered) return;
-    if (isCovered) before = current();
-    element.inert = isCovered;
-    if (!isCovered) give(before);
+    if (!element || element.hasAttribute('inert') === isCovered) return;
+    // Below a dialog no screen has the focus: the dialog leads it back to where it belongs by then.
+    const around = element.parentElement?.closest<HTMLElement>('[inert]');
+    if (isCovered) {
+      const place = around ? places.get(around) : current();
+      if (place && element.contains(place.element)) places.set(element, place);
+      else places.delete(element);
+    }
+    element.toggleAttribute('inert', isCovered);
+    const place = places.get(element);
+    if (isCovered || !place) return;
+    if (around) places.set(around, place);
+    else give(place);
   },
   enter: (view) => {
     const dialog = view as unknown as HTMLElement | null;

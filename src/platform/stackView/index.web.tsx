@@ -1,8 +1,9 @@
-import { Activity, useLayoutEffect, useRef } from 'react';
+import { Activity, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { MOTION, MOTION_CURVE } from '#/common/motion';
 import { AppColors } from '#/common/theme';
+import { focus } from '../focus';
 import type { StackViewProps } from './types';
 
 /** Lets a screen glide into its place from close by; a positive distance is to the right. Touches reach it meanwhile. */
@@ -11,6 +12,20 @@ function glideIn(screen: View | null, distance: number) {
   (screen as unknown as HTMLElement).animate(
     { opacity: [0.2, 1], transform: [`translateX(${distance}px)`, 'none'] },
     { duration: MOTION, easing: `cubic-bezier(${MOTION_CURVE})` },
+  );
+}
+
+type PlaceProps = { ref: Ref<View> | null; isCovered: boolean; children: ReactNode };
+
+/** The place of one screen. Who comes back to it has the focus where it was. */
+function Place({ ref, isCovered, children }: PlaceProps) {
+  const own = useRef<View>(null);
+  useImperativeHandle(ref, () => own.current as View, []);
+  useLayoutEffect(() => focus.setCovered(own.current, isCovered), [isCovered]);
+  return (
+    <View ref={own} style={[StyleSheet.absoluteFill, isCovered && styles.covered]}>
+      {children}
+    </View>
   );
 }
 
@@ -29,13 +44,9 @@ export function StackView({ children, next }: StackViewProps) {
   return (
     <View style={[StyleSheet.absoluteFill, styles.stack]}>
       {(next ? [...children, next] : children).map((screen, i) => (
-        <View
-          key={screen.key}
-          ref={i === top ? topScreen : null}
-          style={[StyleSheet.absoluteFill, i !== top && styles.covered]}
-        >
+        <Place key={screen.key} ref={i === top ? topScreen : null} isCovered={i !== top}>
           <Activity mode={screen === next ? 'hidden' : 'visible'}>{screen}</Activity>
-        </View>
+        </Place>
       ))}
     </View>
   );
