@@ -33,18 +33,29 @@ export function checkNames(...names: (string | undefined)[]) {
   if (wrong >= 0) throw new Error(`This is not the name of a folder: ${names[wrong]}`);
 }
 
-async function removeLocalFiles() {
-  await files.ready();
-  const entries = await files.list(localRoot());
-  await Promise.all(entries.map((entry) => files.remove(entry.path)));
+/** Removes what lies in a folder, except for some files. */
+async function empty(folder: string, kept: string[]) {
+  await Promise.all(
+    (await files.list(folder)).map(({ path, isFolder }) => {
+      if (isFolder && kept.some((file) => file.startsWith(`${path}/`))) return empty(path, kept);
+      return kept.includes(path) ? undefined : files.remove(path);
+    }),
+  );
 }
 
 let clearings = 0;
 
-/** Removes all downloaded homework and every file that the app recorded or drew. Calls back once. */
-export function clearCache(onDone: () => void, onError: (error: { message: string }) => void): void {
+/** Removes all downloaded homework and every file that the app recorded or drew, but for those named. Calls back once. */
+export function clearCache(
+  onDone: () => void,
+  onError: (error: { message: string }) => void,
+  kept: string[] = [],
+): void {
   clearings += 1;
-  removeLocalFiles().then(onDone, onError);
+  files
+    .ready()
+    .then(() => empty(localRoot(), kept))
+    .then(onDone, onError);
 }
 
 /** Gives the question whether all files have been removed since. */

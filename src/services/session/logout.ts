@@ -1,4 +1,4 @@
-import { clearDevice } from '#/services/homework/clearDevice';
+import { clearOwn } from '#/services/homework/clearDevice';
 import { SessionActionTypes as Types } from '#/store/session/actionTypes';
 import type { AppThunk } from '#/store/types';
 import { endPushSubscription, schedulePushSubscription } from './pushSubscription';
@@ -19,7 +19,7 @@ export const logoutAsync = (): AppThunk<Promise<void>> => async (dispatch, getSt
     // The session may have ended by itself meanwhile. What is there now isn't this user's.
     if (getState().session.userId !== userId) return;
     const leave = () => dispatch({ type: Types.LOGOUT_SUCCESS, parentType: Types.LOGOUT_ASYNC });
-    dispatch(clearDevice(leave, fail));
+    await dispatch(clearOwn(leave, fail));
   } catch (error) {
     fail(error);
   }

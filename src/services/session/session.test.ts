@@ -8,6 +8,7 @@ import { files } from '#/platform/files';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secrets } from '#/platform/secrets';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { FormBody } from '#/services/apiClient/FormBody';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
 import { accountSteps } from '#/services/user/account';
@@ -174,7 +175,7 @@ test('signs out: notices, files, queued work and the session, in this order', as
   vi.mocked(ApiClient.get).mockImplementation((path, _fields, onSuccess) => {
     if (path.includes('unregister') && onSuccess) answer = onSuccess;
   });
-  const clearAllTask = vi.spyOn(BackgroundService, 'clearAllTask').mockImplementation(() => {
+  const removeTasks = vi.spyOn(BackgroundService, 'removeAllTask').mockImplementation(() => {
     expect(getSession().userId).toBe('student');
     expect(files.exists(recording)).toBe(false);
   });
@@ -184,9 +185,29 @@ test('signs out: notices, files, queued work and the session, in this order', as
   expect(files.exists(recording)).toBe(true);
   answer(null);
   await vi.waitFor(() => expect(getSession()).toEqual(INITIAL_STATE));
-  expect(clearAllTask).toHaveBeenCalledOnce();
+  expect(removeTasks).toHaveBeenCalledOnce();
   await restart();
   expect(getSession()).toEqual(INITIAL_STATE);
+});
+
+test('a sign-out leaves the work of others alone, with its recordings', async () => {
+  const at = (name: string) => `${files.documentsPath}/fs/temp/${name}`;
+  const names = ['sent.wav', 'judged.wav', 'own.wav'];
+  for (const name of names) await files.writeText(at(name), 'sound');
+  const form = FormBody.from({
+    _parts: [['fileData', { uri: `file://${at('sent.wav')}`, type: '', name: '' }]],
+  });
+  signIn('student');
+  BackgroundService.addUploadTask('sent', 'post', '/x', form);
+  BackgroundService.addNormalTask('judged', 'post', '/x', {}, { file: '/elsewhere/fs/temp/judged.wav' });
+  signIn('student2');
+  BackgroundService.addNormalTask('own', 'post', '/x', {}, { file: at('own.wav') });
+  vi.useRealTimers();
+  await getStore().dispatch(logoutAsync());
+  await vi.waitFor(() => expect(getSession()).toEqual(INITIAL_STATE));
+  expect(names.filter((name) => files.exists(at(name)))).toEqual(['sent.wav', 'judged.wav']);
+  expect(BackgroundService.getTaskIds()).toHaveLength(2);
+  BackgroundService.clearAllTask();
 });
 
 test('a service that says nothing holds up a sign-out for some seconds only, and never the next user', async () => {

@@ -172,10 +172,17 @@ test('a switch shows at once what is asked for, and what has come of it', async 
   expect(isOn('Wechat')).toBe(true);
 });
 
-test('whoever signs out or cleans up is asked first while work waits, whosever it is', async () => {
+test('whoever signs out is asked first while own work waits, and who cleans up whosever it is', async () => {
   const { getByText, queryByText, press, store } = await open();
   const question = /^Some work hasn't been sent yet/;
   BackgroundService.addNormalTask('key', 'post', '/x', {}, { userId: 'somebody else' });
+  const own = ['key', 'post', '/x', {}] as const;
+  BackgroundService.addNormalTask(...own);
+  await press('Logout');
+  getByText(question);
+  await press('Cancel');
+  await vi.waitFor(() => expect(queryByText(question)).toBeNull());
+  BackgroundService.removeAllTask();
   await press('Cleaning Cached Files');
   getByText(question);
   await press('Cancel');
@@ -186,6 +193,7 @@ test('whoever signs out or cleans up is asked first while work waits, whosever i
   await vi.waitFor(() => getByText('Cleaning successfully!'));
   expect(BackgroundService.getTaskIds()).toEqual([]);
 
+  BackgroundService.addNormalTask('key', 'post', '/x', {}, { userId: 'somebody else' });
   await press('Logout');
   await act(() => vi.waitFor(() => expect(store.getState().session.userId).toBeNull()));
 });

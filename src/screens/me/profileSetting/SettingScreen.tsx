@@ -83,14 +83,14 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
     return Object.assign({}, ...handlers, on(steps.loadScreenView, {}), on(steps.saveParentEmail, {}));
   }
 
-  /** Work that waits goes with the files, also that of others who use the device. */
-  private unlessWorkWaits(name: string, act: () => void) {
+  /** Work that waits goes with the files. */
+  private unlessWorkWaits(taskCount: number, name: 'logout' | 'cleanCacheFiles', act: () => void) {
     const { t } = this.props;
-    if (BackgroundService.getTaskIds().length === 0) act();
+    if (taskCount === 0) act();
     else
       showAlert('', t('unsentWork'), [
         { text: t('cancel'), style: 'cancel' },
-        { text: name, style: 'destructive', onPress: act },
+        { text: t(name), style: 'destructive', onPress: act },
       ]);
   }
 
@@ -99,6 +99,13 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
       () => ToastHelper.success(this.props.t('cleanSuccess')),
       ({ message }) => ToastHelper.danger(message),
     );
+
+  /** The work of others who use the device goes, too. */
+  private askToClean = () =>
+    this.unlessWorkWaits(BackgroundService.getTaskIds().length, 'cleanCacheFiles', this.cleanFiles);
+
+  private askToLeave = () =>
+    this.unlessWorkWaits(BackgroundService.getCurrentTaskCount(), 'logout', this.props.logoutAsync);
 
   private get isChangingPhoto() {
     return [steps.uploadImageToServer, steps.changeMemberPhoto].some((step) => this.isActionExecuting(step));
@@ -176,7 +183,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
   }
 
   private renderDevice() {
-    const { t, logoutAsync } = this.props;
+    const { t } = this.props;
     return (
       <>
         <ListGroup>
@@ -190,12 +197,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
               onPress={() => NavigationService.navigateToPage(this, offline.offlineManageHome)}
             />
           )}
-          <ListRow
-            title={t('cleanCacheFiles')}
-            arrow={false}
-            onPress={() => this.unlessWorkWaits(t('cleanCacheFiles'), this.cleanFiles)}
-            last
-          />
+          <ListRow title={t('cleanCacheFiles')} arrow={false} onPress={this.askToClean} last />
         </ListGroup>
         <ListGroup>
           <Button
@@ -204,7 +206,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
             busy={this.isActionExecuting(logout)}
             style={styles.logout}
             textStyle={styles.logoutText}
-            onPress={() => this.unlessWorkWaits(t('logout'), logoutAsync)}
+            onPress={this.askToLeave}
           />
         </ListGroup>
       </>

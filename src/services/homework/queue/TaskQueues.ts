@@ -4,6 +4,7 @@ import { insist } from '#/common/utils/waiting';
 import { uuid } from '#/platform/uuid';
 import { StoreManager } from '#/store/StoreManager';
 import { isSameWork } from './kinds';
+import { filesOf } from './localFiles';
 import type { QueueMap, TaskRecord } from './types';
 
 export const getSession = () => StoreManager.getStore().getState().session;
@@ -107,6 +108,13 @@ export class TaskQueues {
   /** The ids of all tasks, whoever they belong to. The stored ones are among them once `loading` is over. */
   getTaskIds(): string[] {
     return this.listAll().map(({ id }) => id);
+  }
+
+  /** The files that the work of other users still needs. */
+  getFilesOfOthers(): string[] {
+    return this.listAll()
+      .filter((task) => !isOwn(task))
+      .flatMap(filesOf);
   }
 
   /** Puts a task that was lost back in its place: before all that was added later. */

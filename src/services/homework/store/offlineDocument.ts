@@ -112,8 +112,8 @@ class OfflineDocumentKeeper {
     dispatch({ type: Types.CHANGE_USER, data: this.take(stored, getState) });
   }
 
-  /** Removes what other users left on the device. */
-  clear() {
+  /** Removes what other users left on the device. The user's own goes with `CLEAR_DATA`, which has to follow. */
+  clearOthers() {
     this.kept = {};
     const gone = this.setAside;
     this.setAside = [];

@@ -94,7 +94,7 @@ test('applies a notice that came before the stored homework was read', async () 
   expect(ids(app)).toEqual(['2']);
 });
 
-test("keeps each user's homework apart until a full sign-out", async () => {
+test("keeps each user's homework apart until the device is cleared", async () => {
   let app = await startApp('a');
   await app.load();
   app.dispatch(app.actions.saveData(having('of-a')));
@@ -113,7 +113,15 @@ test("keeps each user's homework apart until a full sign-out", async () => {
   await settle();
   expect(ids(app)).toEqual(['of-b']);
 
-  app.dispatch(app.actions.clearData());
+  const { clearDevice, clearOwn } = await import('../clearDevice');
+  await new Promise<void>((done, fail) => void app.dispatch(clearOwn(done, fail)));
+  expect(ids(app)).toEqual([]);
+  app.signIn('a');
+  await settle();
+  expect(ids(app)).toEqual(['of-a']);
+  app.signIn('b');
+  await settle();
+  await new Promise<void>((done, fail) => void app.dispatch(clearDevice(done, fail)));
   app.signIn('a');
   await settle();
   expect(ids(app)).toEqual([]);

@@ -20,7 +20,6 @@ export const offlineStorageMiddleware: Middleware<AppDispatch, RootState, AppDis
     const before = getState().offlineStorage;
     const result = next(action);
     const { type, data } = action;
-    if (type === Types.CLEAR_DATA) offlineDocument.clear();
     if (Object.hasOwn(handlers, type)) {
       const after = getState().offlineStorage;
       offlineDocument.save(action, after);
