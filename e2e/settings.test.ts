@@ -61,3 +61,22 @@ test('how hard speaking shall be is kept without a network, and reaches the serv
     .poll(() => sent().map(({ fields }) => fields.continuousPlay), { timeout: 10_000 })
     .toEqual([1]);
 });
+
+test('an answer that comes late holds at once, and leads nobody out of the chat that lies over it', async () => {
+  const { school } = phone;
+  school.reset();
+  const page = await phone.signIn();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('Language', { exact: true }).click();
+  await page.getByText('简体中文').click();
+  school.delay('/mobile/me/language/save', 2000);
+  await page.getByText('Save', { exact: true }).click();
+  school.notify('student', 0, { id: 'Mia-Jun' }, true);
+  await page.getByPlaceholder('Type a message...').fill('On the train');
+
+  const field = page.getByPlaceholder('请输入消息...');
+  await field.waitFor();
+  expect(await field.inputValue()).toBe('On the train');
+  await page.getByRole('button', { name: '返回', exact: true }).last().click();
+  await page.getByRole('tab', { name: '我的', exact: true, selected: true }).waitFor();
+});
