@@ -2,6 +2,7 @@ import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
 import type { UserIcon } from '#/components/ui/Avatar';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { ONCE } from '#/services/apiClient/types';
+import { withLists } from '#/services/apiClient/withLists';
 import type { RoomInfo } from './types';
 
 /** What a field leaves out doesn't restrict the list. */
@@ -21,7 +22,7 @@ export type RoomPage = { rooms: RoomInfo[]; totalCount: number };
 export type Country = { isoCode: string; countryCode: string };
 export type PhoneNumber = Country & { phone: string };
 export type BlacklistEntry = { userId: string; name: string; icon?: UserIcon };
-export type BlacklistPage = { blackList?: BlacklistEntry[] | null; totalCount: number };
+export type BlacklistPage = { blackList: BlacklistEntry[]; totalCount: number };
 
 type RoomIds = Pick<RoomInfo, 'roomId' | 'roomNo'>;
 /** The room is read again after the change; when that fails, the change holds all the same. */
@@ -54,21 +55,22 @@ export const RoomApi = {
     ApiClient.forcePost(
       `${PATH}/getroomlist`,
       filter,
-      // Where there are none, the service may send no list.
-      ({ rooms, totalCount }: Partial<RoomPage>) =>
-        onSuccess({ rooms: rooms ?? [], totalCount: totalCount ?? 0 }),
-      onFailure,
+      // Of none the service may send no count either.
+      ...withLists<RoomPage>(
+        [({ rooms, totalCount }) => onSuccess({ rooms, totalCount: totalCount ?? 0 }), onFailure],
+        'rooms',
+      ),
     ),
   follow: changeFollowing(`${PATH}/follow`),
   unfollow: changeFollowing(`${PATH}/unfollow`),
 
   loadCountryList: (_: undefined, ...ends: Callbacks<Country[]>) =>
-    ApiClient.post('/default/getcountrycode', {}, ...ends),
+    ApiClient.post('/default/getcountrycode', {}, ...withLists(ends)),
   sendSmsCode: (fields: PhoneNumber, ...ends: Callbacks<unknown>) =>
     ApiClient.forcePost(`${PATH}/sendsmscode`, fields, ...ends, ONCE),
   createRoom: (fields: PhoneNumber & { verifyCode: string }, ...ends: Callbacks<RoomInfo>) =>
     ApiClient.forcePost(`${PATH}/createroom`, fields, ...ends, ONCE),
   /** Whoever has been taken off the list would come back from the cache. */
   getBlackList: (fields: { roomId: number; pageIndex: number }, ...ends: Callbacks<BlacklistPage>) =>
-    ApiClient.forcePost(`${PATH}/getblacklist`, fields, ...ends),
+    ApiClient.forcePost(`${PATH}/getblacklist`, fields, ...withLists(ends, 'blackList')),
 };

@@ -13,14 +13,7 @@ import { t } from '#/translations';
 import { ConversationApi, type CreatedConversation } from '../common/ConversationApi';
 import { draftOf, drafts } from '../common/drafts';
 import { isSame, withMembers, withoutMember } from '../common/members';
-import type {
-  ChatDayGroup,
-  ChatViewModel,
-  HubMessage,
-  HubRemoval,
-  HubTyping,
-  Participant,
-} from '../common/types';
+import type { ChatDayGroup, ChatViewModel, HubMessage, HubRemoval, HubTyping } from '../common/types';
 import { memberSteps } from '../steps';
 import { addEarlier, addLatest, dayOf, keepEarlier, latestOf, oldestOf, removeMessage } from './messages';
 
@@ -38,12 +31,6 @@ const INITIAL_STATE = {
   gaps: 0,
 };
 type State = typeof INITIAL_STATE;
-
-/** The service may send nothing for an empty list. */
-type Answer = Omit<ChatViewModel, 'messagesDic' | 'participantsList'> & {
-  messagesDic?: ChatDayGroup[] | null;
-  participantsList?: Participant[] | null;
-};
 
 type InConversation = { conversationId: string };
 type Sent = InConversation & { text: string };
@@ -121,13 +108,8 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       keeps: ['conversationId'],
       latest: true,
       start: () => ({ saidMeanwhile: [], goneMeanwhile: [] }),
-      success: (state, answer: Answer, fields) => {
+      success: (state, loaded, fields) => {
         if (!isShown(state, fields)) return {};
-        const loaded = {
-          ...answer,
-          messagesDic: answer.messagesDic ?? [],
-          participantsList: answer.participantsList ?? [],
-        };
         const said = state.saidMeanwhile.reduce(addLatest, keepEarlier(loaded, state.viewModel));
         return { viewModel: state.goneMeanwhile.reduce(removeMessage, said) };
       },
@@ -136,9 +118,9 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       call: ConversationApi.loadHistoricalMessages,
       keeps: ['conversationId', 'top'],
       // After a new load it may begin elsewhere: something in between would be missing.
-      success: (state, earlier: ChatDayGroup[] | null, { conversationId, lastMessageId }) =>
+      success: (state, earlier, { conversationId, lastMessageId }) =>
         change(state, conversationId, (shown) =>
-          oldestOf(shown)?.messageId === lastMessageId ? addEarlier(shown, earlier ?? []) : shown,
+          oldestOf(shown)?.messageId === lastMessageId ? addEarlier(shown, earlier) : shown,
         ),
     },
     sendNewMessage: {

@@ -4,6 +4,7 @@ import { rest } from '#/common/utils/waiting';
 import type { Person } from '#/navigation/params';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { ONCE } from '#/services/apiClient/types';
+import { withLists } from '#/services/apiClient/withLists';
 import { EmojiHelper } from './EmojiHelper';
 import type { ChatDayGroup, ChatViewModel } from './types';
 
@@ -32,7 +33,12 @@ export const ConversationApi = {
   loadViewModel: (
     { conversationId, top }: InConversation & { top: number },
     ...ends: Callbacks<ChatViewModel>
-  ) => ApiClient.forceGet(conversationPath(conversationId, `detail?top=${top}`), null, ...ends),
+  ) =>
+    ApiClient.forceGet(
+      conversationPath(conversationId, `detail?top=${top}`),
+      null,
+      ...withLists(ends, 'messagesDic', 'participantsList'),
+    ),
 
   sendMessage: (
     { conversationId, text }: InConversation & { text: string },
@@ -66,7 +72,7 @@ export const ConversationApi = {
         `historicalmessages?top=${top}&lastMessageId=${encodeURIComponent(lastMessageId)}`,
       ),
       null,
-      ...ends,
+      ...withLists(ends),
     ),
 
   createNewConveration: (

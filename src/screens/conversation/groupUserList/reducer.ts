@@ -3,6 +3,7 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { UserIcon } from '#/components/ui/Avatar';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { ONCE } from '#/services/apiClient/types';
+import { withLists } from '#/services/apiClient/withLists';
 import { defineScreen } from '#/store/defineScreen';
 import type { DoneOf } from '#/store/step';
 import { conversationPath } from '../common/ConversationApi';
@@ -21,19 +22,20 @@ type GroupChat = {
   avatars?: UserIcon[];
 };
 
-/** The service may send nothing for an empty list. */
-type Answer = Omit<GroupChat, 'participantsList' | 'avatars'> & {
-  participantsList?: Participant[] | null;
-  avatars?: UserIcon[] | null;
-};
-
 const GroupUserListApi = {
   /** Never from the cache: an old state of the switch would be switched over the wrong way. */
-  loadScreenView: (fields: InConversation & { top: number }, ...ends: Callbacks<{ groupChatVm?: Answer }>) =>
-    ApiClient.forcePost('/mobile/conversation/loadgroupuserview', fields, ...ends),
+  loadScreenView: (
+    fields: InConversation & { top: number },
+    ...ends: Callbacks<{ groupChatVm: GroupChat }>
+  ) =>
+    ApiClient.forcePost(
+      '/mobile/conversation/loadgroupuserview',
+      fields,
+      ...withLists(ends, 'groupChatVm.participantsList', 'groupChatVm.avatars'),
+    ),
 
   getAllUsers: ({ conversationId }: InConversation, ...ends: Callbacks<Participant[]>) =>
-    ApiClient.forceGet(conversationPath(conversationId, 'userlist'), null, ...ends),
+    ApiClient.forceGet(conversationPath(conversationId, 'userlist'), null, ...withLists(ends)),
 
   /** The service switches over: a second call would switch back. */
   updatePushNotification: ({ conversationId }: InConversation, ...ends: Callbacks<unknown>) =>
@@ -71,12 +73,7 @@ export const groupUserList = defineScreen(
       loadScreenView: {
         call: GroupUserListApi.loadScreenView,
         success: (_, { groupChatVm }) => ({
-          viewModel: {
-            ...NOBODY,
-            ...groupChatVm,
-            participantsList: groupChatVm?.participantsList ?? [],
-            avatars: groupChatVm?.avatars ?? [],
-          },
+          viewModel: { ...NOBODY, ...groupChatVm },
           allUsers: null,
         }),
       },

@@ -2,6 +2,7 @@ import { ENTITY_TYPE } from '#/common/Constants';
 import type { Callbacks } from '#/common/callbacks';
 import type { UserIcon } from '#/components/ui/Avatar';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import { conversationPath } from '../common/ConversationApi';
 import type { Participant } from '../common/types';
 
@@ -29,37 +30,31 @@ export type ConversationPage = {
   /** Only what a search has found: nothing else belongs there. */
   isFound?: boolean;
 };
-/** The service may send nothing for an empty list. */
-type Row = Omit<ConversationItem, 'avatars' | 'participantsList'> & {
-  avatars?: UserIcon[] | null;
-  participantsList?: Participant[] | null;
-};
-type Answer = Omit<ConversationPage, 'conversationsList'> & { conversationsList?: Row[] | null };
 
-export const pageOf = ({ conversationsList, conversationsCount }: Answer): ConversationPage => ({
+export const pageOf = ({ conversationsList, conversationsCount }: ConversationPage): ConversationPage => ({
   conversationsCount,
-  conversationsList: (conversationsList ?? []).map((row) => ({
+  conversationsList: conversationsList.map((row) => ({
     ...row,
     type: row.type ?? '',
-    avatars: row.avatars ?? [],
+    // Null isn't nobody: the members' own page knows who they are.
     participantsList: row.participantsList ?? undefined,
   })),
 });
 
 export const ConversationListApi = {
   /** Never from the cache: what has been read or removed would come back. */
-  loadViewModel: ({ top }: { top: number }, ...ends: Callbacks<{ listVm: Answer }>) =>
+  loadViewModel: ({ top }: { top: number }, ...ends: Callbacks<{ listVm: ConversationPage }>) =>
     ApiClient.forcePost(
       '/mobile/conversation/classchatlist',
       { entityId: '', entityType: ENTITY_TYPE.CONVERSATION, top },
-      ...ends,
+      ...withLists(ends, 'listVm.conversationsList', 'listVm.conversationsList.avatars'),
     ),
 
-  searchConversation: ({ text, top }: { text: string; top: number }, ...ends: Callbacks<Answer>) =>
+  searchConversation: ({ text, top }: { text: string; top: number }, ...ends: Callbacks<ConversationPage>) =>
     ApiClient.forceGet(
       `/mobile/conversation/search?text=${encodeURIComponent(text)}&top=${top}`,
       null,
-      ...ends,
+      ...withLists(ends, 'conversationsList', 'conversationsList.avatars'),
     ),
 
   removeConversation: ({ conversationId }: { conversationId: string }, ...ends: Callbacks<unknown>) =>

@@ -38,8 +38,7 @@ export const blackList = defineScreen(NamespaceRegistry.screens.plazzo.blackList
       ) => RoomApi.getBlackList({ roomId: RoomService.roomid, pageIndex }, onSuccess, onFailure),
       latest: true,
       start: (_, { pageIndex }) => ({ blacklistPage: pageIndex }),
-      success: (state, { blackList, totalCount }, { pageIndex }) => {
-        const page = blackList ?? [];
+      success: (state, { blackList: page, totalCount }, { pageIndex }) => {
         const isFirst = pageIndex === 1;
         const known = isFirst ? [] : state.blacklist;
         const news = page.filter(({ userId }) => !known.some((entry) => entry.userId === userId));
