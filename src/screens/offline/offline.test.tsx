@@ -172,7 +172,7 @@ test('the latest homework comes with all its packages, and what has happened mea
   tell({ type: 'notification.receivedAssignmentRecall', data: { userHomeworkId: 'recalled' } } as never);
   for (const { arrive } of packages.values()) arrive();
 
-  await screen.findByText(/^Download Homework Data Success! Homework empty: There is no/);
+  await screen.findByText(/^Download Homework Data Success! There are no exercises in: Homework empty$/);
   const units = OfflineStorageHelper.getHomeworkList().map((each) =>
     each.units.map(({ endOn, data }) => endOn ?? (data as { id: string })?.id),
   );

@@ -7,7 +7,7 @@ import { type OfflineStorageState, StatusEnum, type UserHomework } from '#/servi
 import { StoreManager } from '#/store/StoreManager';
 import { textsOf } from '#/translations/textsOf';
 
-const t = textsOf('screens.homework.homeworkunit');
+const t = textsOf('screens.offline.offlineDownloadHomework');
 
 /** `note` tells what of the latest homework couldn't come along, and why. */
 type Downloaded = HomeworkAnswer & { note?: string };
@@ -29,7 +29,7 @@ const findNextUnit = ({ status, units }: UserHomework) =>
   status === StatusEnum.Doing ? (units?.find(({ endOn }) => !endOn) ?? units?.at(-1)) : units?.[0];
 
 const explainEmpty = (homeworks: UserHomework[]) =>
-  `${homeworks.map(({ name }) => name).join(', ')}: ${t('noContent')}`;
+  t('withoutExercises', { names: homeworks.map(({ name }) => name).join(', ') });
 
 /** Fetches each package once, however many homeworks need it. */
 function packageFetcher() {
