@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { AppConfig } from '#/common/AppConfig';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
+import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { Foot } from './ExerciseFrame';
 
 type Props = ComponentProps<typeof SpeechTestBox> &
@@ -16,7 +16,7 @@ export const SpeakingPage = ({ footStyle, children, ...box }: Props) => (
   <View style={UnitStyles.flex1}>
     <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
     <Foot style={footStyle}>
-      <SpeechTestBox maxRecordLimit={1000 * AppConfig.MAX_AUDIO_RECORD_LIMIT} {...box} />
+      <SpeechTestBox maxRecordLimit={1000 * secondsToRecord()} {...box} />
     </Foot>
   </View>
 );
