@@ -1,9 +1,9 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
-import { isPunctuation } from '#/common/utils/words';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Text } from '#/components/ui/Text';
 import { locale } from '#/platform/locale';
+import { isSilent } from '#/services/speech/isSilent';
 import type { AlignmentNode } from '#/services/speech/types';
 import { colors } from './colors';
 
@@ -15,19 +15,19 @@ type Run = { text: string; look: TextStyle; isMark: boolean };
 function describe(node: AlignmentNode, showRealAnswer: boolean): Run {
   switch (node.op) {
     case 'M':
-      return { text: node.from, look: { color: colors.matched }, isMark: isPunctuation(node.letter) };
+      return { text: node.from, look: { color: colors.matched }, isMark: isSilent(node.letter) };
     case 'S': {
-      const isMark = isPunctuation(node.from) && isPunctuation(node.to);
+      const isMark = isSilent(node.from) && isSilent(node.to);
       return { text: showRealAnswer ? node.to : node.from, look: underlined(colors.replaced), isMark };
     }
     case 'I':
       return {
         text: `(${node.letter})`,
         look: { color: colors.inserted },
-        isMark: isPunctuation(node.letter),
+        isMark: isSilent(node.letter),
       };
     case 'D':
-      return { text: GAP, look: underlined(colors.missing), isMark: isPunctuation(node.letter) };
+      return { text: GAP, look: underlined(colors.missing), isMark: isSilent(node.letter) };
   }
 }
 

@@ -5,11 +5,11 @@ import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { MarkedWord } from '#/common/sentence/types';
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
-import { isPunctuation } from '#/common/utils/words';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
 import { pinyin } from '#/platform/pinyin';
+import { isSilent } from '#/services/speech/isSilent';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import type { AlignmentNode } from '#/services/speech/types';
 import { Section, Sections } from './Section';
@@ -147,7 +147,7 @@ type Comparison = { character: string; heard?: string; color: string };
 function describeNode(node: AlignmentNode): Comparison {
   switch (node.op) {
     case 'M':
-      return isPunctuation(node.letter)
+      return isSilent(node.letter)
         ? { character: node.from, color: AppColors.textQuiet }
         : { character: node.from, heard: node.to, color: COLORS.right };
     case 'S':

@@ -1,4 +1,4 @@
-import { isPunctuation } from '#/common/utils/words';
+import { isSilent } from './isSilent';
 
 export type Syllables = readonly (string | null | undefined)[];
 
@@ -40,24 +40,27 @@ export function readReference(reference: string, syllables?: Syllables | null, e
   const fit = doSyllablesFit(reference, syllables);
   const result: Reference = { text: '', syllables: [], erhua: new Set(), marks: [] };
   let previous = '';
-  reference.split('').forEach((letter, position) => {
+  let position = 0;
+  for (const letter of reference) {
     const place = result.text.length;
-    if (isPunctuation(letter)) {
+    if (isSilent(letter)) {
       result.marks.push({ letter, position, after: place });
     } else {
       result.text += letter;
       if (fit) {
-        const syllable = syllables[position] ?? '';
+        // A rare character takes two places, each with its syllable.
+        const own = syllables.slice(position, position + letter.length).map((syllable) => syllable ?? '');
         const before = result.syllables[place - 1] ?? '';
-        const erhua = !isPunctuation(previous) && IsTheERCase(previous, letter, before, syllable);
+        const erhua = !isSilent(previous) && IsTheERCase(previous, letter, before, own[0]);
         if (erhua) {
           result.syllables[place - 1] = before.replace(FINAL_R, '');
           result.erhua.add(place);
         }
-        result.syllables.push(erhua ? erSyllable : syllable);
+        result.syllables.push(...(erhua ? [erSyllable] : own));
       }
     }
     previous = letter;
-  });
+    position += letter.length;
+  }
   return result;
 }

@@ -33,6 +33,9 @@ test.each([
   ['他', '她', '她=他', true, 100],
   ['马', '妈', '妈>马', false, 0],
   ['ok 好', 'OK，好', 'o k ， 好', true, 100],
+  // Whatever is neither letter nor number isn't spoken.
+  ['好的😀', '好的～♪', '好 的 ～ ♪', true, 100],
+  ['二零', '二〇', '二 〇=零', true, 100],
   ['', '你好', '-你 -好', false, 0],
   ['', '', '', true, 0],
   ['你', '', '+你', false, 0],

@@ -1,8 +1,8 @@
 import { Logger } from '#/common/Logger';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
-import { isPunctuation } from '#/common/utils/words';
 import { pinyin } from '#/platform/pinyin';
 import { t } from '#/translations';
+import { withoutSigns } from './isSilent';
 import { LevenshteinAligner } from './LevenshteinAligner';
 import { type Reference, readReference, type Syllables } from './readReference';
 import { AzureEnums, i18nKey } from './speechEnums';
@@ -98,10 +98,7 @@ function describeWords(steps: AlignmentNode[]): WordResult[] {
 
 function compare(recognised: string, referenceText: string, syllables?: Syllables | null): RecognitionResult {
   const reference = readReference(referenceText, syllables);
-  const heard = recognised
-    .split('')
-    .filter((character) => !isPunctuation(character))
-    .join('');
+  const heard = withoutSigns(recognised);
   const steps = align(reference, heard);
   const count = (op: AlignmentNode['op']) => steps.filter((step) => step.op === op).length;
   const matches = count('M');

@@ -12,7 +12,7 @@ test.each([
   ['an evaluation that is still to come', { nodeArray: [], wordResultArray: [] }, 4, -4],
   ['no evaluation', undefined, 4, -4],
 ])('counts the characters of a sentence with %s', (_, result, wrongChars, deductPoints) => {
-  const answer = { chars: '你好，再见。', result };
+  const answer = { chars: '你好，再见～', result };
   expect(getWrongChars(answer)).toEqual({ totalChars: 4, wrongChars });
   expect(getDeductPoints(answer)).toEqual({ totalChars: 4, deductPoints });
 });

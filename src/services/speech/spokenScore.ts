@@ -1,4 +1,4 @@
-import { getWords } from '#/common/utils/words';
+import { withoutSigns } from './isSilent';
 import type { RecognitionResult } from './types';
 
 /** What the student said of one sentence of a recording unit. */
@@ -17,7 +17,7 @@ export type SpokenSentenceAnswer = {
   result?: Partial<RecognitionResult> | { error: unknown } | null;
 };
 
-const countChars = ({ chars }: SpokenSentenceAnswer) => (chars ? getWords(chars).join('').length : 0);
+const countChars = ({ chars }: SpokenSentenceAnswer) => withoutSigns(chars ?? '').length;
 
 /** The mistakes of an evaluated sentence. Without an evaluation, every character is one. */
 function countMistakes(answer: SpokenSentenceAnswer): number {
