@@ -11,6 +11,7 @@ import { Covered } from '#/components/ui/ReadonlyCover';
 import { Touchable } from '#/components/ui/Touchable';
 import { BottomPopExplanationInstance } from './BottomPopExplanationInstance';
 import { CharPinyinCell, type Letter } from './CharPinyinCell';
+import { LookUp } from './LookUp';
 import { WordSign } from './WordSign';
 
 /** Characters that the caller draws, wherever they stand with the same syllable. */
@@ -67,7 +68,8 @@ export const WordView = memo(
     iconKind,
   }: Props) => {
     // Inside an answer it is the answer that is pressed.
-    const isCovered = useContext(Covered);
+    const hasPress = useContext(LookUp) || onPress || onLetterPress;
+    const isCovered = useContext(Covered) || !hasPress;
     const marks = SentenceMarkup.GetWordStyleBySentenceCommand(data.command);
     if (marks.display === 'none') return null;
     const { text, box } = splitStyle(style);

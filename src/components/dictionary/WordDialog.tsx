@@ -1,9 +1,10 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { ChineseText } from '#/components/chinese/ChineseText';
+import { LookUp } from '#/components/chinese/LookUp';
 import { WordView } from '#/components/chinese/WordView';
 import { CommonModal } from '#/components/ui/CommonModal';
 import { DictionaryService } from '#/services/dictionary/DictionaryService';
@@ -40,10 +41,12 @@ export type WordDialogHandle = {
 
 /** A short entry of the dictionary, for an exercise that keeps its place. */
 export function WordDialog({ ref }: { ref: Ref<WordDialogHandle> }) {
+  const mayLookUp = useContext(LookUp);
   const modal = useRef<CommonModal>(null);
   const asked = useRef<string[]>(null);
   useImperativeHandle(ref, () => ({
     async show(chars) {
+      if (!mayLookUp) return;
       asked.current = chars;
       const entry = await DictionaryService.findWordOfExercise(chars).catch(() => null);
       if (!entry || asked.current !== chars) return;

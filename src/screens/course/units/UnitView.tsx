@@ -2,6 +2,7 @@ import { type ComponentType, useLayoutEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { addError } from '#/components/base/addError';
+import { LookUp } from '#/components/chinese/LookUp';
 import { sound } from '#/components/media/sound';
 import { CrashBoundary } from '#/platform/crashReports';
 import { readContent } from '#/services/homework/readContent';
@@ -58,7 +59,9 @@ export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) 
           )
         }
       >
-        <Exercise {...props} mode={mode} settings={settings} />
+        <LookUp value={mode !== 1}>
+          <Exercise {...props} mode={mode} settings={settings} />
+        </LookUp>
       </CrashBoundary>
     </Settings>
   );

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExplanationInstance';
 import { recorded } from '../../../../../sandbox/school/cards';
 import { openUnit } from '../../../../../test/openUnit';
 
@@ -28,6 +29,17 @@ test('I4: the right word is heard; equal characters are marked together, the fir
   unit.tap('我们');
   expect(unit.reported).toEqual([{ score: 1, answer: '我们' }]);
   expect(checked()).toEqual([true, false, true]);
+});
+
+test('the word that is asked for can be looked up, but not in a test', () => {
+  const lookUp = vi.spyOn(BottomPopExplanationInstance, 'handleWordExplanationSheet').mockReturnValue();
+  const cards = [we, you].map((word) => ({ ...word, translation: {}, imagePath: '' }));
+  const data = { choices: cards, answer: 0 };
+  const unit = openUnit('B4', { data });
+  unit.tap('我们');
+  expect(lookUp).toHaveBeenCalledOnce();
+  unit.unmount();
+  expect(() => openUnit('B4', { data, mode: 1 }).tap('我们')).toThrow('There is no "我们" to press.');
 });
 
 test('I6: a tap on the blank empties it, which is no answer', () => {

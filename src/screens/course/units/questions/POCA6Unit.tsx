@@ -14,7 +14,7 @@ const readFirstRun = ({ chars, syllables }: WordData): WordData => ({
   syllables,
 });
 
-/** One of several characters is right. Whoever has picked it may write it stroke by stroke. */
+/** One of several characters is right. Whoever has picked it may write it stroke by stroke, but in a test. */
 export class POCA6Unit extends ChoiceUnitBase<{ choices: WordData[]; answer: number }, number> {
   offered = this.data.choices.map(readFirstRun);
   /** An answer of an earlier day brings no board. */
@@ -25,7 +25,7 @@ export class POCA6Unit extends ChoiceUnitBase<{ choices: WordData[]; answer: num
   }
 
   override _handleSelectAnswer(index: number) {
-    this.showWritingBoard = index === this.data.answer;
+    this.showWritingBoard = this.props.mode === 0 && index === this.data.answer;
     super._handleSelectAnswer(index);
   }
 

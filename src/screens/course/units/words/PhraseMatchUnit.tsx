@@ -42,6 +42,11 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
     right: [],
   };
 
+  /** Each phrase needs a partner. */
+  override get hasTask() {
+    return this.first.length > 0 && this.first.length <= this.second.length;
+  }
+
   get isWritten() {
     return this.unitType === 'POEA7';
   }
@@ -51,11 +56,12 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
     return { first: [], second: [], picked: {}, open: [], right };
   }
 
-  override scoreOf({ open }: Match) {
-    return open.length === 0 ? 1 : 0;
+  override scoreOf(answer: Match) {
+    return judge(answer, this.answerList).open.length === 0 ? 1 : 0;
   }
 
-  override store({ right, open }: Match): Stored {
+  override store(answer: Match): Stored {
+    const { right, open } = judge(answer, this.answerList);
     const written = ({ pinyin, meaning }: Pair) => (this.isWritten ? [pinyin, meaning] : []);
     return {
       right: right.map((pair) => (this.isWritten ? [pair.text, ...written(pair)] : pair.text)),
@@ -78,11 +84,11 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
     };
   }
 
-  /** Judges the pairs when nothing is left to be joined, or to be written. */
+  /** Hands the pairs in when nothing is left to be joined, or to be written. In a test the right ones stay among the others. */
   private settle(answer: Match) {
     const isComplete = !this.isWritten || answer.open.every(({ pinyin, meaning }) => pinyin && meaning);
-    if (isComplete && answer.first.length === 0) this.report({ answer: judge(answer, this.answerList) });
-    else this.keep({ answer });
+    if (!isComplete || answer.first.length > 0) return this.keep({ answer });
+    this.report({ answer: this.props.mode === 1 ? answer : judge(answer, this.answerList) });
   }
 
   _handleSelectWord(side: Side, place: number) {
