@@ -4,6 +4,7 @@ import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
 import { PinyinWord, Sentence } from '../shared/sentences';
+import type { UnitCode } from '../types';
 
 type Data = {
   /** What is to be built. */
@@ -11,9 +12,11 @@ type Data = {
   /** The same, where it is built after another sentence. */
   targetSentence?: SentenceData;
   sourceSentence?: SentenceData;
-  /** What the new sentence uses. */
+  /** What the new sentence uses. Only POEA4 and POEB1 tell. */
   phrases?: WordData[];
 };
+
+const AFTER_ANOTHER: UnitCode[] = ['POEA3', 'POEA4', 'POEB3', 'POEB4'];
 
 const mark = (text: string): WordData => ({ chars: [...text] });
 
@@ -25,7 +28,8 @@ const inBrackets = (phrases: WordData[]) =>
 
 /** The words of a sentence are put in order, below what it is built from. */
 export class ReorderUnit extends WordSlotsUnitBase<Data> {
-  answers = (this.data.targetSentence ?? this.data.sentence)?.words ?? [];
+  isBuiltAfter = AFTER_ANOTHER.includes(this.unitType);
+  answers = (this.isBuiltAfter ? this.data.targetSentence : this.data.sentence)?.words ?? [];
   choices = this.answers;
 
   override get hasPinyin() {
@@ -33,15 +37,17 @@ export class ReorderUnit extends WordSlotsUnitBase<Data> {
   }
 
   _renderTop() {
-    const { sourceSentence, phrases } = this.data;
-    if (sourceSentence)
+    const { sourceSentence, phrases = [] } = this.data;
+    if (this.isBuiltAfter) {
+      const added = this.unitType === 'POEA4' ? inBrackets(phrases) : [];
       return (
-        <Sentence
-          data={{ ...sourceSentence, words: [...sourceSentence.words, ...inBrackets(phrases ?? [])] }}
-        />
+        sourceSentence && (
+          <Sentence data={{ ...sourceSentence, words: [...(sourceSentence.words ?? []), ...added] }} />
+        )
       );
+    }
     return (
-      phrases && (
+      this.unitType === 'POEB1' && (
         <View style={UnitStyles.flexRowWrap}>
           {phrases.map((phrase, i) => (
             <PinyinWord key={i} data={phrase} style={styles.phrase} />

@@ -22,6 +22,27 @@ test('POEA4: phrases follow their sentence in brackets, also one that stands in 
   expect(unit.container.textContent).toMatch(/^我喝茶。（喝\.\.\.水\.\.\.吧）I drink tea\./);
 });
 
+test.each([
+  ['POEA2', '一一'],
+  ['POEA3', '三二二'],
+  ['POEA4', '三（四...五）二二'],
+  ['POEB1', '四五一一'],
+  ['POEB2', '一一'],
+  ['POEB3', '三二二'],
+  ['POEB4', '三二二'],
+] as const)('%s takes of its content what belongs to the code', (code, text) => {
+  const unit = openUnit(code, {
+    data: {
+      sentence: sentence('一'),
+      targetSentence: sentence('二'),
+      sourceSentence: sentence('三'),
+      phrases: ['四', '五'].map(word),
+    },
+    settings: { answerVisible: true },
+  });
+  expect(unit.container.textContent).toBe(text);
+});
+
 test('POEA2: either of two equal words may come first; a tap on a slot clears all marks', () => {
   const { words } = sentence('他 说 他 忙');
   const unit = openUnit('POEA2', { data: { sentence: { words } }, accepts: true });
@@ -59,6 +80,16 @@ test('POEA5: one wrong pair makes the answer wrong; right ones stay, others are 
   other.tap('你要书', '他要鱼', '你', '鱼', '他', '书');
   expect(signs()).toEqual(['Right', 'Right', 'Right']);
   expect([other.reported.length, other.completed.length]).toEqual([1, 2]);
+});
+
+test('POEA5: in a test a right pair can be taken apart like any other', () => {
+  const unit = openUnit('POEA5', { data: pairs('我 你', '茶 鱼'), mode: 1 });
+  unit.tap('我', '茶', '你', '鱼');
+  unit.tap('我茶', '你鱼', '我', '鱼', '你', '茶');
+  expect(unit.reported).toMatchObject([
+    { score: 1, answer: { right: ['我茶', '你鱼'], wrong: [] } },
+    { score: 0, answer: { right: [] } },
+  ]);
 });
 
 test('POEA6: every phrase of the longer column can be reached, and equal first phrases are one as good as the other', () => {
