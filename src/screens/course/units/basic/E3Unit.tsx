@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { isTwoWordsSame } from '#/common/utils/words';
 import { WordFlow } from '#/components/chinese/WordFlow';
 import { WordView } from '#/components/chinese/WordView';
 import { textsOf } from '#/translations/textsOf';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
 import { colors } from '../colors';
+import { AroundPhrase, findPhrase } from '../shared/AroundPhrase';
 import { openFalseGaps } from '../shared/openFalseGaps';
 import { Piece } from '../shared/Piece';
 
@@ -16,15 +16,18 @@ const t = textsOf('screens.course.unit');
 type Layout = (WordData | null)[];
 type Stored = { answerArray: Layout; selectedIndex: number };
 
+const draw = (word: WordData) => <WordView data={word} />;
+
 /** Where in the sentence does the phrase belong? */
 export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: SentenceData }, number> {
   /** An answer is shown again among the gaps that it was given in. */
   layout =
     (this.props.result?.answer as Stored | null | undefined)?.answerArray ??
-    openFalseGaps(
-      this.data.sentence.words,
-      this.data.sentence.words.findIndex((word) => isTwoWordsSame(word, this.data.phrase)),
-    );
+    openFalseGaps(this.data.sentence.words, findPhrase(this.data.sentence.words, this.data.phrase));
+
+  override get hasTask() {
+    return this.data.sentence.words.length > 0;
+  }
 
   override restore({ selectedIndex }: Stored) {
     return selectedIndex;
@@ -35,7 +38,7 @@ export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: Sentenc
   }
 
   rightAnswer() {
-    return this.layout.findIndex((entry) => entry && isTwoWordsSame(entry, this.data.phrase));
+    return findPhrase(this.layout, this.data.phrase);
   }
 
   /** Every gap holds the phrase in ink that can't be seen, so that none differs from the true one. */
@@ -62,9 +65,15 @@ export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: Sentenc
           <WordView data={phrase} style={UnitStyles.fontSize20} />
         </View>
         <WordFlow words={this.layout.map((entry) => entry ?? phrase)}>
-          {(word, i) =>
-            this.layout[i] === null || i === right ? this.renderGap(i) : <WordView data={word} />
-          }
+          {(word, i) => {
+            if (this.layout[i] === null) return this.renderGap(i);
+            if (i !== right) return draw(word);
+            return (
+              <AroundPhrase word={word} phrase={phrase} draw={draw}>
+                {this.renderGap(i)}
+              </AroundPhrase>
+            );
+          }}
         </WordFlow>
       </>
     );

@@ -3,33 +3,26 @@ import { StyleSheet, View } from 'react-native';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { isTwoWordsSame } from '#/common/utils/words';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { WordFlow } from '#/components/chinese/WordFlow';
 import { textsOf } from '#/translations/textsOf';
 import type { Mark } from '../base/BaseUnit';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
+import { AroundPhrase, findPhrase } from '../shared/AroundPhrase';
 import { openFalseGaps } from '../shared/openFalseGaps';
 import { Piece } from '../shared/Piece';
 import { PinyinWord } from '../shared/sentences';
+import { textOf } from '../shared/textOf';
 
 const t = textsOf('screens.course.unit');
 
 type Phrase = WordData & { sentenceCommand?: number };
-type Data = { choices: [Phrase, ...Phrase[]]; article: { sentences: [SentenceData, ...SentenceData[]] } };
+type Data = { choices: [Phrase, ...Phrase[]]; article: { sentences: SentenceData[] } };
 
 /** Words and false gaps. In a stored answer the chosen place, right or wrong, holds the phrase. */
 type Layout = (WordData | null)[];
 type Stored = ((WordData & { isAnswer?: 1; isSelected?: 1 }) | null)[];
-
-const textOf = ({ chars }: WordData) => chars.join('');
-
-/** The phrase's own place: the word itself, or else a longer one that holds it. */
-function findPlace(words: WordData[], phrase: WordData) {
-  const same = words.map((word) => isTwoWordsSame(word, phrase)).lastIndexOf(true);
-  return same < 0 ? words.findIndex((word) => textOf(word).includes(textOf(phrase))) : same;
-}
 
 /** The layout that an answer was given in. A false gap that was chosen makes one word too many. */
 function layOutAgain(stored: Stored, words: WordData[]): Layout {
@@ -38,14 +31,20 @@ function layOutAgain(stored: Stored, words: WordData[]): Layout {
   return stored.map((entry) => (entry && !(isFalse && entry.isSelected) ? (rest.shift() as WordData) : null));
 }
 
+const draw = (word: WordData) => <PinyinWord data={word} />;
+
 /** A phrase was taken out of a sentence. Where does it belong? */
 export class POCA5Unit extends ChoiceUnitBase<Data, number> {
   phrase = this.data.choices[0];
-  words = this.data.article.sentences[0].words;
-  place = findPlace(this.words, this.phrase);
+  words = this.data.article.sentences[0]?.words ?? [];
+  place = findPhrase(this.words, this.phrase, true);
   layout = this.props.result?.answer
     ? layOutAgain(this.props.result.answer as Stored, this.words)
     : openFalseGaps(this.words, this.place);
+
+  override get hasTask() {
+    return super.hasTask && this.words.length > 0;
+  }
 
   rightAnswer() {
     return this.place < 0 ? undefined : this.layout.indexOf(this.words[this.place] as WordData);
@@ -92,22 +91,6 @@ export class POCA5Unit extends ChoiceUnitBase<Data, number> {
     );
   }
 
-  renderPlace({ chars, syllables }: WordData, index: number) {
-    const start = textOf({ chars }).indexOf(textOf(this.phrase));
-    const end = start + this.phrase.chars.length;
-    const part = (from: number, to?: number) =>
-      chars.slice(from, to).length > 0 && (
-        <PinyinWord data={{ chars: chars.slice(from, to), syllables: syllables?.slice(from, to) }} />
-      );
-    return (
-      <>
-        {part(0, start)}
-        {this.renderGap(index)}
-        {part(end)}
-      </>
-    );
-  }
-
   _renderBody() {
     const { phrase, layout } = this;
     const right = this.rightAnswer();
@@ -122,7 +105,12 @@ export class POCA5Unit extends ChoiceUnitBase<Data, number> {
         <WordFlow words={layout.map((entry) => entry ?? phrase)}>
           {(word, i) => {
             if (layout[i] === null) return this.renderGap(i);
-            return i === right ? this.renderPlace(word, i) : <PinyinWord data={word} />;
+            if (i !== right) return draw(word);
+            return (
+              <AroundPhrase word={word} phrase={phrase} draw={draw}>
+                {this.renderGap(i)}
+              </AroundPhrase>
+            );
           }}
         </WordFlow>
       </>

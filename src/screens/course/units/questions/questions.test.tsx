@@ -59,11 +59,13 @@ test('POCA5: a phrase put into a wrong gap is wrong there when it is shown again
   ]);
 });
 
-test('POCA5: a phrase within a longer word leaves its gap there', () => {
+test.each(['POCA5', 'E3'] as const)('%s: a phrase within a longer word leaves its gap there', (code) => {
   const words = [word('好学生', 'hao3', 'xue2', 'sheng1')];
-  const data = { choices: [word('学')], article: { sentences: [{ words }] } } satisfies ItemData<'POCA5'>;
-  const unit = openUnit('POCA5', { data });
-  expect(document.body.textContent).toContain('学好学生');
+  const phrase = word('学');
+  const unit = openUnit(code, {
+    data: { choices: [phrase], article: { sentences: [{ words }] }, phrase, sentence: { words } },
+  });
+  expect(document.body.textContent?.replace(/\P{Script=Han}/gu, '')).toBe('学好学生');
   fireEvent.click(unit.getByRole('radio', { name: 'Gap' }));
   expect(unit.reported).toMatchObject([{ score: 1 }]);
 });
@@ -82,6 +84,10 @@ test('POCA6: only a right pick of now opens the board, and a tap on the shown pi
     [2, true],
     [2, true],
   ]);
+  unit.unmount();
+  const test = openUnit('POCA6', { data: { choices, answer: 0 }, mode: 1 });
+  test.tap('大');
+  expect(hasBoard()).toBe(false);
 });
 
 test('POCB3: the picks count as a set, the corrections by place', () => {
