@@ -75,12 +75,28 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     this.forceUpdate();
   }
 
-  /** Judges the answer and hands it in. */
-  protected report(change: Partial<OwnResult<Answer>> = {}) {
+  /** Notes and judges the answer, and gives it as it is reported. */
+  protected makeResult(change: Partial<OwnResult<Answer>> = {}): UnitResult {
     const { answer } = { ...this.userResult, ...change };
     this.keep({ score: this.scoreOf?.(answer), ...change });
-    this.processUnitResult({ ...this.userResult, answer: this.store(answer) });
+    return { ...this.userResult, answer: this.store(answer) };
   }
+
+  /** Judges the answer and hands it in. */
+  protected report(change: Partial<OwnResult<Answer>> = {}) {
+    const result = this.makeResult(change);
+    this.#isDue = this.#isRecording;
+    if (!this.#isDue) this.processUnitResult(result);
+  }
+
+  #isRecording = false;
+  #isDue = false;
+
+  /** For `RecordedAnswer`: what is handed in while the learner speaks waits for what he says. */
+  protected noteRecording = (isRecording: boolean) => {
+    this.#isRecording = isRecording;
+    if (!isRecording && this.#isDue) this.report();
+  };
 
   /** Tells the runner of a result. Once it has taken one, that one stays. */
   processUnitResult(result: UnitResult) {

@@ -79,6 +79,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
       isClosed: this.props.mode === 2,
       isFinal: this.isSubjective && this.props.reportResultDone,
       onRecorded: (files) => this.finish({ files }),
+      onRecording: this.noteRecording,
     });
   }
 }

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
-import { speak } from '../../../../../test/allowMicrophone';
+import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
 
@@ -55,6 +55,16 @@ test('PSAB2: half an answer waits for the other half, whichever comes first', as
   ]);
 });
 
+test('a text that is sent while one speaks again waits for what is being said', async () => {
+  const unit = openUnit('PSAB2', { data: { article }, accepts: true });
+  await speak();
+  await pressRecord();
+  answerInSheet(/Please/, '水');
+  expect(unit.reported).toEqual([]);
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  await vi.waitFor(() => expect(unit.reported).toEqual([{ answer: '水', files: [unit.recorded[1]] }]));
+});
+
 test('what has been handed in to a teacher stays as it is, and can be heard', async () => {
   const { sounds } = openUnit('PSAB2', { data: { article }, accepts: true });
   answerInSheet(/Please/, '水');
@@ -100,7 +110,7 @@ test('PSAF1: the syllables sound as they are alone, unless there are recordings'
     ['ni3', 'hao3'],
     ['你', '好'],
   ];
-  const unit = openUnit('PSAF1', { data: { article: { tableData } } });
+  const unit = openUnit('PSAF1', { data: { article: { tableData, audioPath: [] } } });
   press('Play');
   unit.sounds.end();
   expect(unit.sounds.started).toEqual(['ni3.mp3', 'hao3.mp3']);

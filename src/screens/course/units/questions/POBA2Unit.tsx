@@ -68,6 +68,7 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
       model: earlier?.[0] ?? this.data.content.audioPath,
       isClosed: !this.state.showSpeechTestBox,
       onRecorded: this._onEndRecord,
+      onRecording: this.noteRecording,
     });
   }
 }

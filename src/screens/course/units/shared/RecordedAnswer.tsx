@@ -17,13 +17,22 @@ type Props = {
   isFinal?: boolean;
   /** A recording is complete: its path, as a result names it. */
   onRecorded: (files: string[]) => void;
+  /** The learner begins to speak; and what came of it is known. */
+  onRecording?: (isRecording: boolean) => void;
 };
 
 /** The footer in which the learner speaks an answer. There is none where nothing can be recorded or heard. */
 export const recordedAnswer = (props: Props) =>
   props.isClosed && !props.earlier?.length ? null : <RecordedAnswer {...props} />;
 
-function RecordedAnswer({ earlier, model, isClosed = false, isFinal = false, onRecorded }: Props) {
+function RecordedAnswer({
+  earlier,
+  model,
+  isClosed = false,
+  isFinal = false,
+  onRecorded,
+  onRecording,
+}: Props) {
   const box = useRef<SpeechTestBox>(null);
   return (
     <>
@@ -32,8 +41,17 @@ function RecordedAnswer({ earlier, model, isClosed = false, isFinal = false, onR
           ref={box}
           audioPath={model}
           showRecordButton={!isFinal}
-          onEndRecord={() => box.current?.getLastWavFilePath((path) => onRecorded([path]))}
-          onError={({ message }) => ToastHelper.warning({ text: message, duration: 5000 })}
+          onStartRecord={() => onRecording?.(true)}
+          onEndRecord={() =>
+            box.current?.getLastWavFilePath((path) => {
+              onRecorded([path]);
+              onRecording?.(false);
+            })
+          }
+          onError={({ message }) => {
+            ToastHelper.warning({ text: message, duration: 5000 });
+            onRecording?.(false);
+          }}
           {...leaveWithoutSpeech}
         />
       )}

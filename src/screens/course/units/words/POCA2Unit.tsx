@@ -26,6 +26,7 @@ export class POCA2Unit extends WordBankClozeUnit {
       earlier: this.props.result?.files,
       isClosed: this.props.mode === 2,
       onRecorded: this._handleEndRecord,
+      onRecording: this.noteRecording,
     });
   }
 }
