@@ -63,7 +63,10 @@ export const Blank = memo((props: Props) => {
       inputStyle={inputStyle}
       isReadonly={isReadonly}
       onSaveImage={answers.saveImage}
-      onChangeText={(text) => answers.change(place, text)}
+      onChangeText={(text) => {
+        answers.change(place, text);
+        answers.leave();
+      }}
     />
   );
 }, isDeepEqual);

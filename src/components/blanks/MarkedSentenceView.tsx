@@ -30,7 +30,7 @@ type Props = SentenceLook & {
   showDefaultInputValue?: boolean;
   /** Called with the whole sentence after each change. */
   onContentChange?: (text: string) => void;
-  /** Called when a blank is left. */
+  /** Called when a blank is left, and when a drawing has arrived or gone. */
   onBlur?: () => void;
   /** Sends a drawing, as `handSaveImage` does. */
   onSaveImage?: SaveImage;

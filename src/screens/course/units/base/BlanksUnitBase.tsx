@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { AppColors } from '#/common/theme';
+import type { SaveImage } from '#/components/blanks/drawings';
 import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
 import { SpokenLine } from '#/components/chinese/SpokenLine';
 import { colors } from '../colors';
 import { blanksOf } from '../shared/blanks';
+import { handSaveImage } from '../shared/handSaveImage';
 import type { UnitResult } from '../types';
 import { BaseStandardUnit } from './BaseStandardUnit';
 
@@ -19,6 +22,10 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
   /** The sentences with their marks. */
   protected abstract readonly lines: string[];
   readonly #views: (MarkedSentenceView | null)[] = [];
+
+  override get hasTask() {
+    return this.lines.some((line) => blanksOf(line).length > 0);
+  }
 
   override get isCovered() {
     return this.isFinal;
@@ -49,9 +56,21 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
     return true;
   }
 
+  /** The learner alone knows how many drawings belong to an answer: with one it is a draft until he goes on. */
+  private get isDrawn() {
+    return this.lines.some((line) => blanksOf(line).some(({ type }) => type === TEXT_MARK_TYPE.WRITE_INPUT));
+  }
+
+  private saveImage: SaveImage = (...drawing) => {
+    this.props.onDraftChange?.(null);
+    void handSaveImage(this, ...drawing);
+  };
+
   protected _onBlur() {
     const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
-    if (this._answerIsEnd(answer) && this._accepts(answer)) this.report({ answer });
+    const isComplete = this._answerIsEnd(answer) && this._accepts(answer);
+    if (this.isDrawn) this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
+    else if (isComplete) this.report({ answer });
   }
 
   /** What stands in the empty blanks of a line, where it isn't what the line itself says. */
@@ -75,6 +94,7 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
         isReadonly={this.isFinal}
         inputPlaceHolder={this._hintsOf(line)}
         onBlur={() => this._onBlur()}
+        onSaveImage={this.saveImage}
         containerStyle={containerStyle}
       />
     );

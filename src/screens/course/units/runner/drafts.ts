@@ -13,5 +13,7 @@ type Receivers = {
 };
 
 /** How a runner takes what an exercise reports: of most exercises the first result is handed in at once. */
-export const receiveResults = (unitType: string, { report, keep }: Receivers) =>
-  isDrafted(unitType) ? { onReportResult: keep, onDraftChange: keep } : { onReportResult: report };
+export const receiveResults = (unitType: string, { report, keep }: Receivers) => ({
+  onReportResult: isDrafted(unitType) ? keep : report,
+  onDraftChange: keep,
+});

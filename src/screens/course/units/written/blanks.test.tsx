@@ -1,6 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { files } from '#/platform/files';
+import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { drawOnPage } from '../../../../../test/drawOnPage';
 import { openUnit } from '../../../../../test/openUnit';
 
 const line = (text: string) => ({ chars: [...text] });
@@ -35,6 +38,40 @@ test('a text is judged when its last blank is left, and the right answers give w
   unit.change({ settings: { answerVisible: false } });
   expect(shown()).toEqual(['北平', 'a', '']);
 });
+
+test('a mistyped mark is no blank: there is a way on, and in a review the text can be read', () => {
+  const onContinue = vi.fn();
+  const data = text('我喝\\i4|茶}。');
+  const unit = openUnit('POBA1', { data, onContinue });
+  unit.tap('Continue');
+  expect(onContinue).toHaveBeenCalledOnce();
+  unit.unmount();
+  expect(openUnit('POBA1', { data, mode: 2 }).container.textContent).toContain('我喝');
+});
+
+test.each(['POBA1', 'PSBC1'] as const)(
+  '%s: a drawing is sent, and handed in when one goes on',
+  async (code) => {
+    vi.spyOn(files, 'writeBase64').mockResolvedValue();
+    vi.spyOn(HomeworkOfflineProcessor, 'uploadFile').mockImplementation((...call) =>
+      call[4]({ virtualPath: '~/fs/1.png' }),
+    );
+    const onDraftChange = vi.fn();
+    const unit = openUnit(code, { data: text('他在\\w{2}。'), onDraftChange });
+    unit.tap('Hand Write');
+    drawOnPage('AAAA');
+    unit.tap('Save');
+    await vi.waitFor(() =>
+      expect(onDraftChange).toHaveBeenLastCalledWith(
+        expect.objectContaining({ answer: [['@files@~/fs/1.png']] }),
+      ),
+    );
+    // Perhaps there is another one to come.
+    expect(unit.reported).toEqual([]);
+    fireEvent.click(screen.getByRole('button', { name: 'Remove the drawing' }));
+    expect(onDraftChange).toHaveBeenLastCalledWith(null);
+  },
+);
 
 test('blanks in the examples of a dialogue ask for nothing', () => {
   const unit = openUnit('POBB1', {
