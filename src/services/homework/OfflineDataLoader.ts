@@ -124,8 +124,8 @@ export const OfflineDataLoader = {
     const code = unitType?.toUpperCase() ?? '';
     if (code === 'POLA1') return true;
     if (!code.startsWith('PS') || !data) return false;
-    const { referenceAnswers } = data as { referenceAnswers?: ReferenceAnswer[] };
-    return !referenceAnswers?.some(({ text, image }) => text || image);
+    const { referenceAnswers } = data as { referenceAnswers?: (ReferenceAnswer | null)[] };
+    return !referenceAnswers?.some((reference) => reference?.text || reference?.image);
   },
 };
 

@@ -40,10 +40,10 @@ export function parse(text: unknown): unknown {
 }
 
 /** What the unit shows. Several units may share one content, each with an item of it. */
-function getContent({ data, childUnitIndex = 0 }: UserHomeworkUnit): SpokenContent {
+function getContent({ data, childUnitIndex }: UserHomeworkUnit): SpokenContent {
   const content = readContent(parse(data));
   if (!isRecord(content)) return {};
-  return (Array.isArray(content.singleUnits) ? content.singleUnits[childUnitIndex] : content) ?? {};
+  return (Array.isArray(content.singleUnits) ? content.singleUnits[childUnitIndex ?? 0] : content) ?? {};
 }
 
 const toText = (answer: unknown) => JSON.stringify(removeSepcialUnicode(answer));

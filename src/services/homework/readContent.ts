@@ -3,7 +3,7 @@ import { isRecord } from '#/common/utils/values';
 /**
  * Copies the content of an exercise as all that draws it relies on it. The service writes null for what there isn't:
  * such fields are left out, so that defaults hold; in a list null keeps a place, and stays. An empty line of a text is a
- * sentence without words.
+ * sentence without words. Characters may come as one text.
  */
 export function readContent(content: unknown): unknown {
   if (Array.isArray(content)) return content.map(readContent);
@@ -12,6 +12,7 @@ export function readContent(content: unknown): unknown {
   return Object.fromEntries(
     fields.map(([name, member]) => {
       const read = readContent(member);
+      if (name === 'chars' && typeof read === 'string') return [name, [...read]];
       const isText = name === 'sentences' && Array.isArray(read);
       return [name, isText ? read.map(completeLine) : read];
     }),

@@ -33,7 +33,7 @@ export type RunnerProps<Data = unknown> = {
   ownerType?: number;
   unitId?: string;
   /** Which item of a page is shown. */
-  childIndex?: number;
+  childIndex?: number | null;
   /** The runner knows a row of exercises as one: only the last of them is told of. */
   countsAsOne?: boolean;
   /** The picture that an article may ask for in place of its own. */

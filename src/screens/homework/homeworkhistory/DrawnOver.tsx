@@ -19,6 +19,8 @@ type Props = {
 /** An answer that the teacher has drawn over: first with the strokes of the pen, then as the student gave it. */
 export function DrawnOver({ shot: { width, height, uri }, children }: Props) {
   const [tab, setTab] = useState(0);
+  const layers = [uri?.background, uri?.handwrite].filter((path) => !!path);
+  if (layers.length === 0) return children;
   return (
     <>
       <TabStrip titles={[t('comments'), t('original')]} current={tab} onPress={setTab} />
@@ -30,7 +32,7 @@ export function DrawnOver({ shot: { width, height, uri }, children }: Props) {
             accessibilityLabel={t('handWriteComments')}
             style={[styles.picture, { width, aspectRatio: width / height }]}
           >
-            {[uri.background, uri.handwrite].map((path) => (
+            {layers.map((path) => (
               <Image
                 key={path}
                 source={{ uri: buildFilePathInUnits(path) }}

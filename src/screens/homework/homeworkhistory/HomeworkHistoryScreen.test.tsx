@@ -98,6 +98,7 @@ test('the teacher’s voice, words and strokes come with the answer, and the voi
   const { press } = await open(3, [
     { ...written, comments: JSON.stringify(drawn) },
     { ...written, comments: JSON.stringify(comments) },
+    { ...written, comments: JSON.stringify({ unitScreenShot: { handwriteExistence: true } }) },
   ]);
   expect(screen.queryByText('我要茶')).toBeNull();
   fireEvent.click(screen.getByRole('tab', { name: 'Original' }));
@@ -109,6 +110,9 @@ test('the teacher’s voice, words and strokes come with the answer, and the voi
   await press('NEXT');
   expect(sounds.playing).toEqual([]);
   expect(screen.queryByRole('tab')).toBeNull();
+  // A drawing that has got lost takes nothing away.
+  await press('NEXT');
+  screen.getByText('我要茶');
 });
 
 test('each spoken answer shows its own result; the cross closes an opened question first', async () => {

@@ -11,7 +11,7 @@ export type TeacherComments = {
   unitScreenShot?: {
     width: number;
     height: number;
-    uri: { background: string; handwrite: string };
+    uri?: { background?: string | null; handwrite?: string | null } | null;
     handwriteExistence: boolean;
   };
 };

@@ -18,14 +18,14 @@ type PracticeData = SpokenUnitData &
 type Unit = Partial<UserHomeworkUnit> & { totalScore?: number; rank?: number };
 
 function readData({ unitType = '', data, ...unit }: Unit): PracticeData {
-  const { userHomeworkUnitId = '', childUnitIndex = -1, totalScore, rank } = unit;
+  const { userHomeworkUnitId = '', childUnitIndex, totalScore, rank } = unit;
   const content = readContent(parse(data));
   const items = isRecord(content) && Array.isArray(content.singleUnits) ? content.singleUnits : [];
   return {
     unitType,
     ...(isRecord(content) && content),
     ...{ userHomeworkUnitId, childUnitIndex, totalScore, rank },
-    ...items[childUnitIndex],
+    ...items[childUnitIndex ?? 0],
   };
 }
 

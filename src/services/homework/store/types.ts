@@ -33,7 +33,7 @@ export type UserHomeworkUnit = {
   unitType: string;
   /** The unit's content, or its JSON text. */
   data?: unknown;
-  childUnitIndex?: number;
+  childUnitIndex?: number | null;
   startOn?: string | null;
   /** A unit with an end time counts as done. */
   endOn?: string | null;

@@ -15,7 +15,7 @@ import {
 } from '../base/BasePracticeUnitWithGeneralArticle';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
 
-export type DrawingData = ArticleData & { referenceAnswers?: ReferenceAnswer[] | null };
+export type DrawingData = ArticleData & { referenceAnswers?: (ReferenceAnswer | null)[] | null };
 
 /** What is drawn at several places, each on a page of its own. A teacher judges it. */
 export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePracticeUnitWithGeneralArticle<

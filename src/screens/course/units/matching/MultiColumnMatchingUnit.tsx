@@ -6,7 +6,7 @@ import { EDGE, MatchingUnitBase } from './MatchingUnitBase';
 
 type Data = ArticleData & {
   /** For each column whether it shows pictures or texts. */
-  columnTypes: number[];
+  columnTypes?: number[];
   /** Rows of texts and paths of pictures, one for each column. */
   tableData: string[][];
 };
@@ -23,7 +23,7 @@ export class MultiColumnMatchingUnit extends MatchingUnitBase<Data> {
 
   private placeColumns() {
     const isPicture = this.entries.map(
-      (_, column) => this.data.columnTypes[column] === TABLE_COLUMN_TYPE.IMAGE,
+      (_, column) => this.data.columnTypes?.[column] === TABLE_COLUMN_TYPE.IMAGE,
     );
     const [forPicture, forText] = isPicture[0] === isPicture[1] ? [0.32, 0.32] : [0.25, 0.48];
     const [pictureWidth, textWidth] = [this.page * forPicture, this.page * forText];

@@ -6,14 +6,14 @@ import { Picture } from '../shared/Picture';
 import { Sentence } from '../shared/sentences';
 
 export type Article = {
-  sentences: SentenceData[];
+  sentences?: SentenceData[];
   imagePath?: string | null;
   /** How the text sounds. */
   audioPath?: string;
 };
 
 /** A short text that asks for an answer, perhaps with a picture. */
-export const ArticleToAnswer = ({ sentences, imagePath }: Article) => (
+export const ArticleToAnswer = ({ sentences = [], imagePath }: Article) => (
   <>
     {sentences.map((sentence, i) => (
       <Sentence key={i} data={sentence} hasPlainTranslation />
