@@ -28,6 +28,47 @@ test.each(lessons)('$type opens in every mode, with and without the answer', ({ 
   }
 });
 
+/** What is listened to, said or written freely, whatever the lists of the content hold. */
+const ASKS_ALWAYS = /^([AB]1|A[234]|[CDEGH]1|I7|POBA2|PO(CA3|CB1|CC2)|POLA1|PSA[BCHR].|PSCX1|PSD..)$/;
+
+/** Content whose author has filled in none of its lists. */
+const withoutLists = (content: unknown): unknown => {
+  if (Array.isArray(content)) return [];
+  if (typeof content !== 'object' || content === null) return content;
+  const entries = Object.entries(content).map(([name, member]) => {
+    if (name === 'singleUnits') return [name, member.map(withoutLists)];
+    return [name, name === 'chars' ? [] : withoutLists(member)];
+  });
+  return Object.fromEntries(entries);
+};
+
+const firstLessons = new Map(lessons.map(({ type, data }) => [type, data]));
+
+test.each([...firstLessons].filter(([type]) => !ASKS_ALWAYS.test(type)))(
+  '%s without anything to answer has a way on',
+  (type, data) => {
+    const onContinue = vi.fn();
+    openUnit(type, { data: withoutLists(data) as never, onContinue }).tap('Continue');
+    expect(onContinue).toHaveBeenCalledOnce();
+  },
+);
+
+test.each(['POCA3', 'POCC1'] as const)('%s: a page without items has a way on', (code) => {
+  const onContinue = vi.fn();
+  for (const singleUnits of [undefined, null, []]) {
+    openUnit(code, { data: { singleUnits } as never, onContinue }).tap('Continue');
+    cleanup();
+  }
+  expect(onContinue).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['POAB1', { article: { imagePath: '~/fs/1.png' }, answers: ['水'] }],
+  ['POMX3', { tableData: [['水', '茶']] }],
+] as const)('%s needs no more than this', (code, data) => {
+  openUnit(code, { data: data as never });
+});
+
 test('every exercise stands in a lesson', () => {
   const all = { ...UnitRegistry, ...SingleUnitRegistry };
   const shown = new Set<unknown>(lessons.map(({ type }) => all[type]()));

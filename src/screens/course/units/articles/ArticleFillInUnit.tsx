@@ -36,6 +36,10 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   emptyAnswer: PerBlank<string> = [];
   readonly #views = this.contents.map((): (MarkedSentenceView | null)[] => []);
 
+  override get hasTask() {
+    return this.expected.flat(2).length > 0;
+  }
+
   override get noReadonlyOverlay() {
     return true;
   }

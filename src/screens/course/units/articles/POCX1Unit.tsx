@@ -27,6 +27,10 @@ export class POCX1Unit extends AreasUnitBase<Data> {
     return super.room + 95;
   }
 
+  override get hasTask() {
+    return this.data.answers.length > 0 && this.data.choices.length > 0;
+  }
+
   override rightAnswer() {
     return this.data.answers;
   }

@@ -29,6 +29,10 @@ export class POCX2Unit extends BasePracticeUnitWithGeneralArticle<Data, number[]
     choices.every(({ chars }) => (chars?.length ?? 0) <= SHORT),
   );
 
+  override get hasTask() {
+    return this.data.answers.some((_, question) => this.data.choicesList[question]?.length);
+  }
+
   override rightAnswer() {
     return this.data.answers;
   }

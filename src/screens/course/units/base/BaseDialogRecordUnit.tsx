@@ -10,7 +10,7 @@ import { Button } from '#/components/ui/Button';
 import { Layer } from '#/components/ui/Layer';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { answersOf } from '#/services/recording/answers';
-import { ALL_ROLES, type SpokenContent, type SpokenSentence } from '#/services/recording/lines';
+import { ALL_ROLES, listLines, type SpokenContent, type SpokenSentence } from '#/services/recording/lines';
 import type { Run } from '#/services/recording/run';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { type SpokenSentenceAnswer, scoreSpoken } from '#/services/speech/spokenScore';
@@ -73,6 +73,10 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
 
   override componentWillUnmount() {
     this.endSetUp();
+  }
+
+  protected override get hasTask() {
+    return listLines(this.unitType, this.data).length > 0;
   }
 
   /** The runner's switch works the other way round here: who reads aloud sees pinyin from the start. */
@@ -195,7 +199,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
             // Once it is done, the way on is what most will take.
             kind={this.props.reportResultDone ? 'light' : 'primary'}
             title={t('start')}
-            disabled={isPlaying || this.turns.length === 0}
+            disabled={isPlaying}
             style={styles.button}
             onPress={this._handleStart}
           />

@@ -5,6 +5,7 @@ import { wantsLessMotion } from '#/common/motion';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { Foot, RoomForFooter } from '../shared/ExerciseFrame';
+import { UnbuiltUnit } from '../shared/UnbuiltUnit';
 import { BaseUnit } from './BaseUnit';
 
 /** How much a body that scrolls needs to be read and answered. */
@@ -27,6 +28,16 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
     return null;
   }
 
+  /**
+   * Whether there is anything to answer. A list may have stayed empty, and a mistyped mark is plain text: a notice leads on
+   * then.
+   */
+  protected get hasTask(): boolean {
+    const { emptyAnswer } = this;
+    // A list has a place for each question.
+    return !Array.isArray(emptyAnswer) || emptyAnswer.length > 0;
+  }
+
   /** Whether the body can only be looked at. What stands above and below it stays in use. */
   protected get isCovered() {
     return this.isReadonly && this.supportOverallReadonly && !this.isSpokenOrReadingUnit;
@@ -42,6 +53,7 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
   };
 
   override render() {
+    if (!this.hasTask && this.props.mode !== 2) return <UnbuiltUnit {...this.props} />;
     const top = this._renderFixedTop();
     const below = this._renderBelowBody();
     const end = this.props.renderMultiEnd?.();

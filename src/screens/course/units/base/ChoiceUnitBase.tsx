@@ -6,6 +6,10 @@ export abstract class ChoiceUnitBase<Data, Pick> extends BaseStandardUnit<Data, 
   protected readonly emptyAnswer = undefined;
   protected abstract override rightAnswer(): Pick | undefined;
 
+  protected override get hasTask() {
+    return (this.data as { choices?: unknown[] }).choices?.length !== 0;
+  }
+
   /** Whether two answers count as the same one. */
   protected isSame(one: Pick, other: Pick): boolean {
     return one === other;

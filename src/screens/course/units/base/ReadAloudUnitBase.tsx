@@ -44,6 +44,10 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     return undefined;
   }
 
+  protected override get hasTask() {
+    return Boolean(this.reference.chars);
+  }
+
   protected get recording() {
     return this.attempt.recording;
   }

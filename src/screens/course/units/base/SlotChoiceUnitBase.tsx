@@ -36,6 +36,11 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
     return this.#bank;
   }
 
+  /** A slot that no tile is left for would stay empty for ever. */
+  protected override get hasTask() {
+    return this.answers.length > 0 && this.answers.length <= this.choices.length;
+  }
+
   protected get emptyAnswer(): Slots {
     return { selectedChoices: this.answers.map(() => undefined), selectedChoicesState: [] };
   }

@@ -55,6 +55,10 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     hasFailed: false,
   };
 
+  override get hasTask() {
+    return this.replies.length > 0 && this.replies.every((words) => words.length > 0);
+  }
+
   override rightAnswer(): Dialogue {
     const selectedWords = this.replies.map((words, reply) =>
       words.map((word): Placed => ({ word, place: this.banks[reply]?.indexOf(word), mark: 'yes' })),

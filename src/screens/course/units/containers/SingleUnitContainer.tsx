@@ -6,6 +6,7 @@ import { isSubjective } from '#/common/utils/units';
 import type { Article } from '../shared/ArticleFrame';
 import { PageTitle } from '../shared/PageTitle';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
+import { UnbuiltUnit } from '../shared/UnbuiltUnit';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
 import { Top } from './tops';
@@ -19,31 +20,36 @@ export type PageData<Item = unknown> = {
   article?: PageArticle | null;
   singleUnits?: Item[] | null;
   /** What a teacher would have answered, who judges the items. */
-  referenceAnswers?: ReferenceAnswer[] | null;
+  referenceAnswers?: (ReferenceAnswer | null)[] | null;
 };
 
 const hasAnswer = ({ answer, files }: Partial<UnitResult>) => answer != null || files != null;
 
 /** The item of a page that has its turn. The runner shows the page anew for the next one. */
-export const SingleUnit = ({ data, childIndex = 0, result, ...props }: UnitProps<PageData>) =>
-  data.singleUnits && (
+export function SingleUnit({ data, childIndex, result, ...props }: UnitProps<PageData>) {
+  const place = childIndex ?? 0;
+  const item = data.singleUnits?.[place];
+  if (!item) return <UnbuiltUnit {...props} />;
+  return (
     <UnitView
       {...props}
       isItem
-      id={String(childIndex)}
-      data={data.singleUnits[childIndex]}
+      id={String(place)}
+      data={item}
       result={result && hasAnswer(result) ? result : null}
     />
   );
+}
 
 /** Those for the item that has its turn. Where each has one, the others would answer the next questions. */
-function referencesFor({ data, childIndex = 0, unitType, mode, ...props }: UnitProps<PageData>) {
+function referencesFor({ data, childIndex, unitType, mode, ...props }: UnitProps<PageData>) {
   const { referenceAnswers, singleUnits } = data;
   const maySee = mode === 0 && (props.reportResultDone || props.isAnswered);
   if (!referenceAnswers || !isSubjective(unitType) || !maySee) return [];
   const hasOneEach = referenceAnswers.length === singleUnits?.length;
   return referenceAnswers.filter(
-    ({ text, image }, place) => (text || image) && (!hasOneEach || place === childIndex),
+    (reference, place) =>
+      (reference?.text || reference?.image) && (!hasOneEach || place === (childIndex ?? 0)),
   );
 }
 

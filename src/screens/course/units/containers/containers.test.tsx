@@ -49,11 +49,15 @@ test.each([
   openPage('POCA3', page, { childIndex: 2, result });
   expect(screen.getByText('Fruit')).toBeTruthy();
   expect(got.at(-1)).toMatchObject({ data: { n: 2 }, result: given });
+  // The service writes null where there is only one.
+  openPage('POCA3', page, { childIndex: null });
+  expect(got.at(-1)).toMatchObject({ data: { n: 0 } });
 });
 
 test('what a teacher would have answered follows the answer to a question that he judges', () => {
   const texts = ['一', '二', ''];
-  const page = { singleUnits: [{}, {}, {}], referenceAnswers: texts.map((text) => ({ text })) };
+  const referenceAnswers = texts.map((text) => (text ? { text } : null));
+  const page = { singleUnits: [{}, {}, {}], referenceAnswers };
   const shown = () => texts.filter((text) => text && screen.queryByText(text)).join('');
   const open = (code: ItemCode, data: PageData, options: Parameters<typeof openPage>[2] = {}) => {
     const unit = openPage(code, data, options);

@@ -36,6 +36,10 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
   override state = { isReplaced: false };
   emptyAnswer = null;
 
+  override get hasTask() {
+    return this.data.sentences.length > 0;
+  }
+
   override scoreOf() {
     return null;
   }

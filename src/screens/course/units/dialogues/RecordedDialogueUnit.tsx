@@ -63,6 +63,11 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
     ? (this.props.result.answer as string[])
     : [];
 
+  /** Its answer grows turn by turn, whatever is asked. */
+  override get hasTask() {
+    return true;
+  }
+
   override restore() {
     return [];
   }

@@ -48,9 +48,3 @@ test('PSLX2: an older drawing changes nothing any more, and where a new one fail
   unit.tap('Submit');
   expect(unit.reported).toEqual([{ score: null, answer: ['~/1.png'] }]);
 });
-
-test('PSLX2: without a picture there is nothing to ask about', () => {
-  const unit = openUnit('PSLX2', { data: {} });
-  unit.tap('Submit');
-  expect(unit.reported).toEqual([{ score: null, answer: [] }]);
-});

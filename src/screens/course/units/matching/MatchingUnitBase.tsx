@@ -96,6 +96,10 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
     return Math.min(arrows + this.totalHeight + AROUND, 0.45 * phoneColumn.size().height);
   }
 
+  override get hasTask() {
+    return this.expectedLines(this.userResult.answer).length > 0;
+  }
+
   /** Whoever can't join anything any more can still scroll sideways. */
   override get noReadonlyOverlay() {
     return true;

@@ -121,9 +121,3 @@ test.each([
   expect(texts.slice(0, 3)).toEqual(expected);
   expect(screen.queryAllByRole('radio', { name: /joined/ })).toHaveLength(randomPhraseArray ? 2 : 0);
 });
-
-test('without anything to join the score is none', () => {
-  const unit = openUnit('POMX1', { data: { tableData: [] } });
-  unit.tap('Submit');
-  expect(unit.reported).toMatchObject([{ score: 0 }]);
-});

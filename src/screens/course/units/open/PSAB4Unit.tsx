@@ -3,12 +3,14 @@ import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
 import { Sentence } from '../shared/sentences';
 import { Phrases, usesPhrases } from './Phrases';
 
-type Data = { article?: { sentences?: SentenceData[] | null } | null; phrases: WordData[] };
+type Data = { article?: { sentences?: SentenceData[] | null } | null; phrases?: WordData[] };
 
 /** A text is answered in writing, with phrases that all have to be used. */
 export class PSAB4Unit extends OneAnswerUnitBase<Data> {
+  phrases = this.data.phrases ?? [];
+
   override _answerIsEnd() {
-    return super._answerIsEnd() && usesPhrases(this.data.phrases, this.userResult.answer);
+    return super._answerIsEnd() && usesPhrases(this.phrases, this.userResult.answer);
   }
 
   override _sheet() {
@@ -21,7 +23,7 @@ export class PSAB4Unit extends OneAnswerUnitBase<Data> {
         {this.data.article?.sentences?.map((sentence, i) => (
           <Sentence key={i} data={sentence} />
         ))}
-        <Phrases of={this.data.phrases} />
+        <Phrases of={this.phrases} />
       </>
     );
   }

@@ -25,9 +25,15 @@ export class PSAF1Unit extends OneAnswerUnitBase<Data> {
   override isWritten = false;
   override isSpoken = true;
 
+  override get hasTask() {
+    return Boolean(this.data.article.tableData[0]?.length);
+  }
+
   override _model() {
     const { tableData, audioPath } = this.data.article;
-    return audioPath ?? tableData[0]?.map((syllable) => `${FILE_STORAGE.PINYIN_PATH}${syllable}.mp3`);
+    return audioPath?.length
+      ? audioPath
+      : tableData[0]?.map((syllable) => `${FILE_STORAGE.PINYIN_PATH}${syllable}.mp3`);
   }
 
   _renderTask() {

@@ -15,6 +15,10 @@ export class PSAG1Unit extends OneAnswerUnitBase<{ article: { choices: Card[] } 
   override isSpoken = true;
   override earlier = this.props.result?.files;
 
+  override get hasTask() {
+    return this.data.article.choices.length > 0;
+  }
+
   override scoreOf() {
     return null;
   }

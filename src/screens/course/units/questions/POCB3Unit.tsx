@@ -28,6 +28,11 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
     return chars[2] ?? chars[0] ?? '';
   });
 
+  /** Else a correction would stay without its character. */
+  override get hasTask() {
+    return this.data.answers.length > 0 && this.data.answers.length <= this.data.choices.length;
+  }
+
   override rightAnswer() {
     return this.data.answers.map((index, i) => ({ index, char: this.answerChars[i] ?? null }));
   }

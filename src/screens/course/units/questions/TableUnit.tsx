@@ -32,6 +32,10 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
     row.map(({ type, answer }): CellValue => (type === CELL.TICK && answer === false ? false : null)),
   );
 
+  override get hasTask() {
+    return this.cells.flat().length > 0;
+  }
+
   override rightAnswer() {
     return this.cells.map((row) => row.map(({ answer }) => answer));
   }

@@ -43,6 +43,10 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
   /** Always the same, so that a sentence rests while the blanks of others change. */
   pressBlank = (blank: number) => this.removeSelectedChoice(blank);
 
+  override get hasTask() {
+    return this.choices.length > 0 && this.blanks.flat().some((blank) => blank !== undefined);
+  }
+
   private numberBlanks() {
     let next = 0;
     // Where nothing is expected any more, the text goes on without blanks: nobody could fill them.

@@ -22,7 +22,7 @@ type Data = {
   char: string;
   /** With its tone as a number. */
   syllable: string;
-  writeCount: number;
+  writeCount?: number;
 };
 
 type State = {
@@ -62,7 +62,7 @@ function Board(props: Omit<ComponentProps<typeof StrokePage>, 'style'>) {
 export class POLA1Unit extends BaseStandardUnit<Data, null, State> {
   override state: State = { curWriteCount: 1, paused: true, showButton: false, isEmpty: false };
   emptyAnswer = null;
-  writeCount = Math.max(1, this.data.writeCount);
+  writeCount = Math.max(1, this.data.writeCount ?? 1);
   private page = createRef<StrokePageHandle>();
 
   override rightAnswer() {

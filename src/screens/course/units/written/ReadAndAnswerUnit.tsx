@@ -7,6 +7,10 @@ type Data = { article: Article; answers: string[] };
 export class ReadAndAnswerUnit extends OneAnswerUnitBase<Data> {
   override isSpoken = this.unitType === 'POAB1';
 
+  override get hasTask() {
+    return this.data.answers.length > 0;
+  }
+
   override rightAnswer() {
     return this.data.answers.join('/');
   }
