@@ -333,6 +333,17 @@ test('what is refused while the homework is being completed is done again first'
   expect(posted(COMPLETE)).toHaveLength(1);
 });
 
+test('exercises that can’t be shown are passed by, and keep the homework open', async () => {
+  const { tell, press, posted } = await open({ units: [{}, {}, {}] });
+  await tell(() => exercise.onContinue());
+  await tell(() => exercise.onReportResult(right));
+  await press('Continue');
+  screen.getByText('Progress:3/3');
+  await tell(() => exercise.onContinue());
+  screen.getByText(/You have finished 1 question\(s\), 34% finished./);
+  expect(posted(COMPLETE)).toEqual([]);
+});
+
 test('who leaves during a wait has handed the result in', async () => {
   const { tell, queue, tasks, unmount } = await open({ units: [{ unitType: 'POKA1' }] });
   queue(UNIT_UPLOAD);

@@ -15,7 +15,7 @@ import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { parse } from '#/services/homework/UnitResultBuilder';
 import type { StepState } from '#/store/AsyncActionReducers';
 import { type ResultView, resultViewOf } from './resultViews';
-import { findNext, type RunnerState, type RunnerUnit } from './runnerSlice';
+import { listOpen, type RunnerState, type RunnerUnit } from './runnerSlice';
 
 type Actions = {
   nextUnitAsync: (fields: { unit: RunnerUnit }) => void;
@@ -38,6 +38,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
   private isReporting = false;
+  /** Exercises that can't be shown: they report nothing, and don't come again. */
+  private readonly passedBy = new Set<string>();
 
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
   protected abstract restart(unit: RunnerUnit): void;
@@ -104,10 +106,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     if (!this.isOnScreen(from)) return;
     this.exercise?.cleanUpAfterLeave?.();
     const { localState, nextUnitAsync } = this.props;
-    const next = findNext(localState);
-    if (!next) this.finish();
-    // One that can't be shown reports nothing, and no other is left.
-    else if (this.isOnScreen(next)) this.askToLeave();
+    const open = listOpen(localState);
+    if (open.some((unit) => this.isOnScreen(unit))) this.passedBy.add(from.userHomeworkUnitId);
+    const next = open.find(({ userHomeworkUnitId }) => !this.passedBy.has(userHomeworkUnitId));
+    if (open.length === 0) this.finish();
+    else if (!next) this.askToLeave();
     else {
       // It would lie over what the next exercise asks.
       this.takeErrorAway();

@@ -100,10 +100,10 @@ export const countCorrect = (
   return (correctUnitCount ?? 0) + Number(isCorrect);
 };
 
-/** The next exercise that isn't done, from the one on screen on and then from the start. */
-export function findNext({ units, pageIndex }: Pick<RunnerState, 'units' | 'pageIndex'>) {
-  const later = units?.slice((pageIndex ?? -1) + 1).find(isOpen);
-  return later ?? units?.find(isOpen);
+/** Those that aren't done, from the one behind the exercise on screen on and then from the start. */
+export function listOpen({ units, pageIndex }: Pick<RunnerState, 'units' | 'pageIndex'>) {
+  const next = (pageIndex ?? -1) + 1;
+  return [...(units?.slice(next) ?? []), ...(units?.slice(0, next) ?? [])].filter(isOpen);
 }
 
 /** The slice after a load. The first exercise that isn't done has its content already. */

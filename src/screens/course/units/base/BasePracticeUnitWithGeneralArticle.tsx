@@ -74,7 +74,8 @@ export abstract class BasePracticeUnitWithGeneralArticle<
         cover={cover}
         isClosed={this.isClosed}
         hasComments={Boolean(comments)}
-        room={this.room}
+        // Where there are none, a notice stands in their place, with its picture.
+        room={this.hasTask ? this.room : '45%'}
       >
         {super.render()}
       </ArticleFrame>
