@@ -1,3 +1,5 @@
-/** When a homework has to be done; the day stays on one line. Some have no end. */
+import { unbroken } from '#/common/utils/unbroken';
+
+/** When a homework has to be done. Some have no end. */
 export const dueNote = (label: string, dueTime: string | null | undefined) =>
-  dueTime ? `${label}: ${dueTime.replaceAll('-', '-\u2060')}` : undefined;
+  dueTime ? `${label}: ${unbroken(dueTime)}` : undefined;

@@ -1,3 +1,4 @@
+import { CalendarPicture } from '#/images/CalendarPicture';
 import { EmptyPicture } from '#/images/EmptyPicture';
 import { ErrorPicture } from '#/images/ErrorPicture';
 import { MorningPicture } from '#/images/MorningPicture';
@@ -21,6 +22,7 @@ export const PicturesPage = () => (
         <OfflinePicture />
         <TalkPicture />
         <RoomPicture />
+        <CalendarPicture />
       </Row>
     </Section>
     <Section title="The end of a homework and of a review">

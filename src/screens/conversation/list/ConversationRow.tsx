@@ -10,10 +10,10 @@ import { HtmlMessageText } from '../common/HtmlMessageText';
 import { shownSubject } from '../common/members';
 import type { ConversationItem } from './ConversationListApi';
 
-type Props = { item: ConversationItem; onPress: () => void; onLongPress: () => void };
+type Props = { item: ConversationItem; last: boolean; onPress: () => void; onLongPress: () => void };
 
 /** Who talks, what was said last and when, and how much of it is new. */
-export function ConversationRow({ item, ...does }: Props) {
+export function ConversationRow({ item, last, ...does }: Props) {
   const { subject, avatars, lastestMessage, updatedDate, unViewed, unviewedMessageCount: count } = item;
   const isNew = unViewed && count > 0;
   return (
@@ -30,7 +30,7 @@ export function ConversationRow({ item, ...does }: Props) {
           </View>
         )}
       </View>
-      <View style={styles.body}>
+      <View style={[styles.body, !last && styles.line]}>
         <View style={styles.first}>
           <NameText look={isNew ? 'strong' : 'body'} style={styles.subject}>
             {shownSubject(subject)}
@@ -63,9 +63,8 @@ const styles = StyleSheet.create({
     minHeight: 72,
     paddingVertical: AppSizes.paddingSml,
     paddingRight: AppSizes.edge,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: AppColors.border,
   },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
   first: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
   subject: { flex: 1 },
   badge: {

@@ -225,11 +225,12 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     );
   }
 
-  private renderItem: ListRenderItem<ConversationItem> = ({ item }) => {
+  private renderItem: ListRenderItem<ConversationItem> = ({ item, index }) => {
     const { conversationId, subject } = item;
     return (
       <ConversationRow
         item={item}
+        last={index + 1 === this.props.localState.viewModel?.conversationsList.length}
         onPress={() => NavigationService.navigateToPage(this, conversation.chat, { conversationId, subject })}
         onLongPress={() => this.offerRemoval(item)}
       />

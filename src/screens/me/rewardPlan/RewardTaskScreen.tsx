@@ -7,7 +7,7 @@ import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Destination } from '#/navigation/params';
 import { PlanCard } from '../common/PlanCard';
-import { PlanCards, PlanList } from '../common/PlanList';
+import { PastPlans, PlanList } from '../common/PlanList';
 
 const { me, course } = NamespaceRegistry.screens;
 
@@ -28,7 +28,7 @@ export const RewardTaskScreen = () => (
           </Text>
           <Button kind="success" title="Study Start" onPress={open(course.list)} />
         </View>
-        <PlanCards title="History">
+        <PastPlans title="History">
           {[1, 2].map((sample) => (
             <PlanCard
               key={sample}
@@ -38,7 +38,7 @@ export const RewardTaskScreen = () => (
               onPress={open(me.rewardHistory)}
             />
           ))}
-        </PlanCards>
+        </PastPlans>
       </>
     )}
   </PlanList>

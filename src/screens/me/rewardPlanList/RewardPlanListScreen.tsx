@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
+import { unbroken } from '#/common/utils/unbroken';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -10,7 +11,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { Icon } from '#/platform/icons';
 import { nameCycle } from '../common/cycles';
 import { DeletePlan, PlanCard } from '../common/PlanCard';
-import { PlanCards, PlanList } from '../common/PlanList';
+import { CurrentPlans, PastPlans, PlanList } from '../common/PlanList';
 import { PlanListScreen } from '../common/PlanListScreen';
 import { setRewardPlan } from '../setRewardPlan/reducer';
 import type { PastRewardPlan, RewardPlan } from './RewardPlanListApi';
@@ -40,7 +41,7 @@ class RewardPlanListScreenView extends PlanListScreen<PropsOf<typeof rewardPlanL
       <PlanList title={t('rewardPlan')} isLoaded={this.isLoaded}>
         {() => (
           <>
-            {rewardPlans.length > 0 && <PlanCards>{rewardPlans.map(this.renderPlan)}</PlanCards>}
+            <CurrentPlans>{rewardPlans.map(this.renderPlan)}</CurrentPlans>
             <View style={styles.buttons}>
               <Button kind="outline" title={t('setNewReward')} onPress={this._onPressSetRewardPlan} />
               <Button
@@ -49,7 +50,7 @@ class RewardPlanListScreenView extends PlanListScreen<PropsOf<typeof rewardPlanL
                 onPress={() => NavigationService.navigateToPage(this, course.list)}
               />
             </View>
-            <PlanCards title={t('history')}>{rewardPlansHistory.map(this.renderPast)}</PlanCards>
+            <PastPlans title={t('history')}>{rewardPlansHistory.map(this.renderPast)}</PastPlans>
           </>
         )}
       </PlanList>
@@ -64,7 +65,9 @@ class RewardPlanListScreenView extends PlanListScreen<PropsOf<typeof rewardPlanL
         key={id}
         left={<Icon set="FontAwesome" name="dollar" size={24} color={AppColors.brand.warning} />}
         title={nameCycle(t, rewardCycle)}
-        notes={[t('effectiveTime') + [startOn, endOn].filter(Boolean).join(' ~ ')]}
+        notes={[
+          t('effectiveTime') + [startOn, endOn].flatMap((day) => (day ? unbroken(day) : [])).join(' ~ '),
+        ]}
         right={
           <DeletePlan
             title={t('delete')}

@@ -105,7 +105,7 @@ class StatsScreenView extends BaseAuthorizedScreen<PropsOf<typeof stats>, State>
         accessibilityRole="radio"
         aria-checked={isChosen}
         hitSlop={{ top: 4, bottom: 4 }}
-        style={[styles.view, isChosen && styles.chosen]}
+        style={[styles.view, showWeek ? styles.first : styles.last, isChosen && styles.chosen]}
         onPress={() => this.setState({ showWeek })}
       >
         <Text look="strong" style={isChosen && styles.chosenText}>
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
   field: { flex: 1, gap: 4 },
   apply: { minWidth: 100 },
-  views: { flexDirection: 'row', marginLeft: 'auto', borderRadius: 18, overflow: 'hidden' },
+  views: { flexDirection: 'row', marginLeft: 'auto' },
   view: {
     minWidth: 76,
     minHeight: 36,
@@ -151,6 +151,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: AppSizes.paddingSml,
     backgroundColor: AppColors.light,
   },
+  first: { borderTopLeftRadius: 18, borderBottomLeftRadius: 18 },
+  last: { borderTopRightRadius: 18, borderBottomRightRadius: 18 },
   chosen: { backgroundColor: AppColors.action },
   chosenText: { color: AppColors.textWhite },
 });

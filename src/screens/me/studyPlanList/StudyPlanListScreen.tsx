@@ -12,7 +12,7 @@ import { Text } from '#/components/ui/Text';
 import { NavigationService } from '#/navigation/NavigationService';
 import { addStudyPlan } from '../addStudyPlan/reducer';
 import { DeletePlan, PlanCard } from '../common/PlanCard';
-import { PlanCards, PlanList } from '../common/PlanList';
+import { CurrentPlans, PastPlans, PlanList } from '../common/PlanList';
 import { PlanListScreen } from '../common/PlanListScreen';
 import { editReportMail } from '../editReportMail/reducer';
 import { studyPlanList } from './reducer';
@@ -58,9 +58,7 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
       >
         {() => (
           <>
-            {currentStudyPlan.length > 0 && (
-              <PlanCards>{currentStudyPlan.map(this._renderCurrentStudyPlan)}</PlanCards>
-            )}
+            <CurrentPlans>{currentStudyPlan.map(this._renderCurrentStudyPlan)}</CurrentPlans>
             <Button
               kind="outline"
               title={t('setRewardPlan')}
@@ -82,7 +80,7 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
                 />
               ))}
             </ListGroup>
-            <PlanCards title={t('history')}>{historyStudyPlans.map(this._renderHistoryStudyPlan)}</PlanCards>
+            <PastPlans title={t('history')}>{historyStudyPlans.map(this._renderHistoryStudyPlan)}</PastPlans>
           </>
         )}
       </PlanList>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { unbroken } from '#/common/utils/unbroken';
 import { getWeekDays } from '#/common/utils/weekDays';
 import { Avatar, type UserIcon } from '#/components/ui/Avatar';
 import { Bar } from '#/components/ui/Bar';
@@ -80,7 +81,7 @@ export function Dashboard({ t, plan, bookTitle = '', icon, onStudy, onReview }: 
           />
         </View>
         <Text look="note">
-          {`${t('numPerWeek', { numPerWeek })} (${selectedDays.map((day) => names[day]).join('/\u200b')})`}
+          {`${t('numPerWeek', { numPerWeek })} (${selectedDays.map((day) => unbroken(names[day] ?? '')).join('/\u200b')})`}
         </Text>
         <View style={styles.line} />
         <WeekStrip names={names} studyDays={selectedDays} learnedDays={plan.learnedDays} />

@@ -10,6 +10,7 @@ import { FormBlock, FormField, FormRow } from '#/components/form/FormField';
 import type { Rule } from '#/components/form/formRules';
 import { sitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
+import { Touchable } from '#/components/ui/Touchable';
 import { NavigationService } from '#/navigation/NavigationService';
 import { countryName } from '#/platform/countryNames';
 import { Icon } from '#/platform/icons';
@@ -95,21 +96,21 @@ export function CreateRoomForm({ t, country, error, onGetCode, onApply, ...code 
         </FieldWithProblem>
         <SubmitButton title={t('applyNow')} />
       </Form>
-      <Text look="note" style={styles.terms}>
-        {t('applyImplyAgree')}
-        <Text
-          accessibilityRole="link"
-          style={styles.link}
-          onPress={() =>
-            NavigationService.navigateToPage(null, plazzo.webView, {
-              title: t('agreement'),
-              url: sitePage('terms'),
-            })
-          }
-        >
-          {t('agreement')}
+      <Touchable
+        accessibilityRole="link"
+        style={styles.terms}
+        onPress={() =>
+          NavigationService.navigateToPage(null, plazzo.webView, {
+            title: t('agreement'),
+            url: sitePage('terms'),
+          })
+        }
+      >
+        <Text look="note" style={styles.centred}>
+          {t('applyImplyAgree')}
+          <Text style={styles.link}>{t('agreement')}</Text>
         </Text>
-      </Text>
+      </Touchable>
     </FormColumn>
   );
 }
@@ -124,6 +125,7 @@ const styles = StyleSheet.create({
     borderRightWidth: StyleSheet.hairlineWidth,
     borderRightColor: AppColors.border,
   },
-  terms: { textAlign: 'center' },
+  terms: { alignItems: 'center', justifyContent: 'center', minHeight: AppSizes.touch },
+  centred: { textAlign: 'center' },
   link: { color: AppColors.link },
 });
