@@ -35,4 +35,4 @@ export const MorningPicture = ({ height = 125, sky = 'blue' }: Props) => (
   </View>
 );
 
-const styles = StyleSheet.create({ sun: { position: 'absolute', right: '14%', top: 0 } });
+const styles = StyleSheet.create({ sun: { position: 'absolute', right: '20%', top: 0 } });

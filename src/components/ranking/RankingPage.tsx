@@ -7,6 +7,7 @@ import { sound } from '#/components/media/sound';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Avatar, type UserIcon } from '#/components/ui/Avatar';
 import { FlatList } from '#/components/ui/FlatList';
+import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { Text } from '#/components/ui/Text';
 import { MedalPicture } from '#/images/MedalPicture';
@@ -22,7 +23,12 @@ export type RankEntry = SpokenWork & {
   totalScore?: number;
 };
 
-type Props = { t: (key: string) => string; entries: RankEntry[]; onBack: () => void };
+type Props = {
+  t: (key: string) => string;
+  /** Nothing as long as they are on their way. */
+  entries?: RankEntry[];
+  onBack: () => void;
+};
 
 /** Plays the recordings one after the other. One that can't be played counts as heard. */
 function playAll([path, ...rest]: string[], onEnd: () => void) {
@@ -105,6 +111,7 @@ export function RankingPage({ t, entries, onBack }: Props) {
           }}
         />
       </View>
+      {!entries && <LoadingIndicator />}
     </Page>
   );
 }

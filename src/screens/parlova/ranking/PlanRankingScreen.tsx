@@ -2,7 +2,6 @@ import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { RankingPage } from '#/components/ranking/RankingPage';
-import { LoadingPage } from '#/components/ui/LoadingPage';
 import { NavigationService } from '#/navigation/NavigationService';
 import { planRanking } from './reducer';
 
@@ -19,8 +18,8 @@ class PlanRankingScreenView extends BaseAuthorizedScreen<PropsOf<typeof planRank
 
   override renderScreen() {
     const { t, localState } = this.props;
-    if (!this.isLoaded) return <LoadingPage title={t('classrank')} onBack={this.leave} />;
-    return <RankingPage t={t} entries={localState.rankingList} onBack={this.leave} />;
+    const entries = this.isLoaded ? localState.rankingList : undefined;
+    return <RankingPage t={t} entries={entries} onBack={this.leave} />;
   }
 }
 
