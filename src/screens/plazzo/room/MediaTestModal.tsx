@@ -16,7 +16,7 @@ import { MediaPermissions } from '#/services/rooms/MediaPermissions';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { RoomInfo } from '#/services/rooms/types';
 import { textsOf } from '#/translations/textsOf';
-import { AudioVolumeIcon, VideoIcon } from './SeatIcons';
+import { AudioVolumeIcon, Signs, VideoIcon } from './SeatIcons';
 
 const t = textsOf('components.plazzo.mediaTestModal');
 
@@ -76,8 +76,10 @@ export function MediaTestModal({ engine, roomInfo, onDone }: Props) {
         />
         {isSeen && <rtc.LocalView channel={channel} style={styles.fill} />}
         <View style={styles.signs}>
-          <AudioVolumeIcon uid={0} disabled={!isHeard} onPress={switchAudio} />
-          <VideoIcon disabled={!isSeen} onPress={switchVideo} />
+          <Signs>
+            <AudioVolumeIcon uid={0} disabled={!isHeard} onPress={switchAudio} />
+            <VideoIcon disabled={!isSeen} onPress={switchVideo} />
+          </Signs>
         </View>
       </View>
       <CheckBox checked={isHeard} label={t('enableAudio')} disabled={!switchAudio} onPress={switchAudio} />
@@ -89,5 +91,5 @@ export function MediaTestModal({ engine, roomInfo, onDone }: Props) {
 const styles = StyleSheet.create({
   preview: { aspectRatio: 1 / 0.6, borderRadius: AppSizes.corner, overflow: 'hidden' },
   fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  signs: { position: 'absolute', left: 10, bottom: 10, flexDirection: 'row', gap: 10 },
+  signs: { position: 'absolute', left: 10, bottom: 10 },
 });

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { AppColors } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
 import { MediaConfig } from '#/services/rooms/MediaConfig';
@@ -12,6 +12,7 @@ const t = textsOf('components.plazzo.mediaTestModal');
 
 const SIZE = 28;
 const SIGN = 18;
+const REACH = (AppSizes.touch - SIZE) / 2;
 const LOUDEST = 255;
 
 type Props = {
@@ -22,7 +23,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-type SignProps = Props & { icon: IconName; label: string; children?: React.ReactNode };
+type SignProps = Props & { icon: IconName; label: string; children?: ReactNode };
 
 /** A switch that stands on a picture. */
 function Sign({ icon, label, disabled, onPress, style, children }: SignProps) {
@@ -33,7 +34,7 @@ function Sign({ icon, label, disabled, onPress, style, children }: SignProps) {
       aria-checked={!disabled}
       aria-disabled={!onPress}
       aria-label={label}
-      hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
+      hitSlop={REACH}
       style={[styles.sign, style]}
       onPress={onPress}
     >
@@ -42,6 +43,9 @@ function Sign({ icon, label, disabled, onPress, style, children }: SignProps) {
     </Frame>
   );
 }
+
+/** Side by side, each within a finger's reach of its own. */
+export const Signs = ({ children }: { children: ReactNode }) => <View style={styles.signs}>{children}</View>;
 
 export const VideoIcon = (props: Props) => (
   <Sign {...props} icon={props.disabled ? 'videocam-off' : 'videocam'} label={t('enableVideo')} />
@@ -73,6 +77,7 @@ function Volume({ uid }: { uid: number }) {
 }
 
 const styles = StyleSheet.create({
+  signs: { flexDirection: 'row', gap: 2 * REACH },
   sign: {
     width: SIZE,
     height: SIZE,

@@ -13,7 +13,7 @@ import { RoomService } from '#/services/rooms/RoomService';
 import type { PKState, RoomInfo, Seat } from '#/services/rooms/types';
 import { colors } from '../colors';
 import { t } from '../common/texts';
-import { AudioVolumeIcon, VideoIcon } from './SeatIcons';
+import { AudioVolumeIcon, Signs, VideoIcon } from './SeatIcons';
 import { startMic } from './startMic';
 
 const { MIC_AUDIO_CLOSE, MIC_AUDIO_NOPERM, MIC_VIDEO_CLOSE, MIC_VIDEO_NOPERM, PK_STATE_WAIT } = RoomService;
@@ -86,16 +86,17 @@ function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: Sea
       {!(flags & NO_PICTURE) && <Picture channel={String(roomInfo.roomId)} {...{ isMe, mediaTest, uin }} />}
       {isPK && pkstate.state > PK_STATE_WAIT && <RoleBadge index={index} />}
       <View style={styles.foot}>
-        <AudioVolumeIcon
-          uid={isMe ? 0 : uin}
-          disabled={(flags & NO_SOUND) !== 0}
-          onPress={maySwitchAudio ? () => toggle(MIC_AUDIO_CLOSE) : undefined}
-        />
-        <VideoIcon
-          disabled={(flags & NO_PICTURE) !== 0}
-          onPress={maySwitchVideo ? () => toggle(MIC_VIDEO_CLOSE) : undefined}
-        />
-        <View style={styles.room} />
+        <Signs>
+          <AudioVolumeIcon
+            uid={isMe ? 0 : uin}
+            disabled={(flags & NO_SOUND) !== 0}
+            onPress={maySwitchAudio ? () => toggle(MIC_AUDIO_CLOSE) : undefined}
+          />
+          <VideoIcon
+            disabled={(flags & NO_PICTURE) !== 0}
+            onPress={maySwitchVideo ? () => toggle(MIC_VIDEO_CLOSE) : undefined}
+          />
+        </Signs>
         <Text look="caption" numberOfLines={1} style={styles.name}>
           {name}
         </Text>
@@ -147,15 +148,16 @@ const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   foot: {
     position: 'absolute',
-    bottom: 5,
-    left: 5,
-    right: 5,
+    bottom: 8,
+    left: 8,
+    right: 8,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'space-between',
     gap: 6,
   },
-  room: { flex: 1 },
   name: {
+    flexShrink: 1,
     maxWidth: 80,
     paddingHorizontal: 8,
     borderRadius: 11,
@@ -176,8 +178,8 @@ const styles = StyleSheet.create({
   },
   menu: {
     position: 'absolute',
-    top: 5,
-    right: 5,
+    top: 8,
+    right: 8,
     width: 28,
     height: 28,
     alignItems: 'center',
