@@ -4,7 +4,7 @@ import { Logger } from '#/common/Logger';
 import { late } from '#/common/late';
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom, type Lift, type Measurable } from './keyboardRoom';
-import { type Candidate, PinyinReader } from './PinyinReader';
+import { type Candidate, PinyinReader, TYPED } from './PinyinReader';
 
 /** The text field in which somebody types. */
 export type FocusInput = {
@@ -67,22 +67,22 @@ let text = '';
 let caret = 0;
 /** The phone's own Chinese keyboard is at work on it. */
 let isComposing = false;
-/** The letters before the caret, and what they may mean. */
+/** The letters and marks before the caret, and what they may mean. */
 let letters = '';
 let found: Candidate[] = [];
 let candidates: string[] = [];
 
-/** The dictionary isn't loaded before somebody types. */
+/** The dictionary comes after the start, or when somebody types. */
 const reader = late(async () => new PinyinReader((await import('./dictionary.json')).default));
 
 const typedLetters = () =>
-  canIME && mode === 1 && !isComposing ? (/[a-zü][a-zü']*$/i.exec(text.slice(0, caret))?.[0] ?? '') : '';
+  canIME && mode === 1 && !isComposing ? (TYPED.exec(text.slice(0, caret))?.[0] ?? '') : '';
 
 async function findCandidates() {
   const typed = typedLetters();
   if (typed === letters) return;
   try {
-    const next = typed ? (await reader.fetch()).find(typed) : [];
+    const next = typed ? (await reader.fetch()).find(typed, text.slice(0, caret - typed.length)) : [];
     if (typed !== typedLetters()) return;
     letters = typed;
     found = next;
@@ -150,6 +150,11 @@ export const PYIMEManager = {
     mode = next;
     emit('inputMode', next);
     findCandidates();
+  },
+  /** Whoever has typed before the dictionary has come finds his candidates then. */
+  async fetchDictionary() {
+    await reader.fetch();
+    await findCandidates();
   },
   inputChars: () => letters,
   candidates: () => candidates,

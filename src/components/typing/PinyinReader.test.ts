@@ -20,8 +20,22 @@ test.each([
   ["xi'an", '西安'],
   ['woxihuanxuexizhongwen', '我喜欢学习中文'],
   ['woxiangchijiaozi', '我想吃饺子'],
+  ['ganbei', '干杯'],
+  ['lue', '略'],
+  ['jintianjihao', '今天几号'],
+  ['ershibakuai', '二十八块'],
+  ['womenqunarwan', '我们去哪儿玩'],
+  ['tahenmang.', '他很忙。'],
+  ['laoshishuo:"qingjin!"', '老师说：“请进！”'],
+  ['KTV?', 'KTV？'],
 ])('%s means %s', (letters, meant) => {
   expect(reader.find(letters)[0]).toMatchObject({ text: meant, length: letters.length });
+});
+
+test('what stands before the letters tells which word is meant', () => {
+  const meant = (letters: string, before: string) => reader.find(letters, before)[0]?.text;
+  expect([meant('bei', '手机'), meant('bei', '三')]).toEqual(['被', '杯']);
+  expect([meant('"', '他说：'), meant('"', '他说：“你好。')]).toEqual(['“', '”']);
 });
 
 test('what stands for the first letters only leaves the others', () => {

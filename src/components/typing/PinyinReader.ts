@@ -1,9 +1,9 @@
 /** As `scripts/pinyin/buildDictionary.mjs` writes it. */
-export type Dictionary = Record<'characters' | 'words', Record<string, string>>;
+export type Dictionary = Record<'characters' | 'words', Record<string, string>> & { neighbours: string[] };
 
 type Word = {
   text: string;
-  /** The higher, the less often it is written. That of several words in a row is their sum. */
+  /** The higher, the less often it is written. */
   rarity: number;
   /** The syllables after the first, unless its characters are read as usual. */
   further?: string[];
@@ -11,6 +11,34 @@ type Word = {
 
 /** What may be meant by the first `length` of the typed letters. */
 export type Candidate = { text: string; length: number };
+/** The rarity of several words in a row is their sum. */
+type Found = Candidate & { rarity: number; unfinished?: number };
+
+/** Whether a text ends with something that may mean Chinese. */
+export const TYPED = /[a-zü,.?!:;"'()\\^_]+$/i;
+/** What is written for the marks of a Latin keyboard. */
+const MARKS: Record<string, string[]> = {
+  ',': ['，', '、'],
+  '.': ['。'],
+  '...': ['……'],
+  '?': ['？'],
+  '!': ['！'],
+  ':': ['：'],
+  ';': ['；'],
+  '"': ['“', '”'],
+  "'": ['‘', '’'],
+  '(': ['（'],
+  ')': ['）'],
+  '\\': ['、'],
+  '^': ['……', '…'],
+  _: ['——'],
+};
+/** Around a sentence, where nothing else stands. */
+const BEGIN = '，';
+const END = '。';
+
+/** How rare a mark counts. */
+const COMMON = 10;
 
 /** So many words are offered that go on beyond what is typed. */
 const FURTHER = 60;
@@ -19,45 +47,92 @@ const FEW = 30;
 /** How much rarer a word counts for each of its syllables that isn't typed to the end. */
 const AHEAD = 6;
 /** How much rarer words count that only stand beside each other. */
-const JOINT = 4;
+const JOINT = 6;
+/** So many beginnings of a sentence are kept in mind: the next word may show that the likeliest wasn't meant. */
+const OPEN = 4;
+/** So much rarer a sentence may be that is offered beside the likeliest. */
+const CLOSE = 8;
+/** The longest word that calls for others behind it. */
+const LONGEST = 4;
 
-/** Finds the Chinese for pinyin that is typed without tones. */
+/** The likeliest beginnings of a sentence, each once. */
+const likeliest = (ways: Found[]) =>
+  ways
+    .sort((a, b) => a.rarity - b.rarity)
+    .filter(({ text }, place) => ways.findIndex((way) => way.text === text) === place)
+    .slice(0, OPEN);
+
+/** Finds the Chinese for pinyin that is typed without tones, and for marks. */
 export class PinyinReader {
   private syllables: string[];
   private beginnings = new Set<string>();
   private usualReadings = new Map<string, string>();
   private words = new Map<string, Word[]>();
+  /** The words that often stand behind a word. */
+  private neighbours = new Map<string, Set<string>[]>();
 
   constructor(private dictionary: Dictionary) {
-    this.syllables = Object.keys(dictionary.words);
+    this.syllables = [...Object.keys(dictionary.words), ...Object.keys(MARKS)];
     for (const syllable of this.syllables)
       for (let end = 1; end <= syllable.length; end++) this.beginnings.add(syllable.slice(0, end));
     for (const [syllable, characters] of Object.entries(dictionary.characters))
       for (const character of characters) this.usualReadings.set(character, syllable);
+    for (const [mark, texts] of Object.entries(MARKS))
+      this.words.set(
+        mark,
+        texts.map((text, place) => ({ text, rarity: COMMON + place, further: [] })),
+      );
+    for (const line of dictionary.neighbours) {
+      const [lefts = [], rights] = line.split(' | ').map((side) => side.split(' '));
+      const those = new Set(rights);
+      for (const left of lefts) this.neighbours.set(left, [...(this.neighbours.get(left) ?? []), those]);
+    }
   }
 
-  /** The likeliest first, be it a word or a sentence; then what stands for fewer and fewer of the letters. */
-  find(typed: string): Candidate[] {
-    const letters = typed.toLowerCase().replaceAll('ü', 'v');
+  /**
+   * The likeliest first, be it a word or a sentence; then what stands for fewer and fewer of the letters. What stands
+   * before them tells, too: 再 or 在, 坐 or 做.
+   */
+  find(typed: string, before = ''): Candidate[] {
+    const letters = typed
+      .toLowerCase()
+      .replaceAll('ü', 'v')
+      .replace(/([ln])ue/g, '$1ve');
     const isReadable = this.readablePlaces(letters);
-    if (!isReadable[0]) return this.find(typed.slice(0, -1));
+    const found: Found[] = [];
+    // A mark may also end what stays Latin: "KTV。"
+    for (const mark of MARKS[typed.slice(-1)] ?? [])
+      found.push({ text: typed.slice(0, -1) + mark, length: typed.length, rarity: Infinity });
+    if (!isReadable[0]) return found.length > 0 ? found : this.find(typed.slice(0, -1), before);
 
-    const found: (Candidate & { rarity: number; unfinished?: number })[] = [];
     /** The likeliest words up to each place among the letters. */
-    const ways: { text: string; rarity: number }[] = [{ text: '', rarity: -JOINT }];
+    const ways: Found[][] = Array.from({ length: letters.length + 1 }, () => []);
+    ways[0] = [{ text: '', length: 0, rarity: -JOINT }];
     for (let start = 0; start < letters.length; start++) {
-      const way = ways[start];
-      if (!way) continue;
-      for (const { text, rarity, end, unfinished } of this.wordsAt(letters, start)) {
-        if (!isReadable[end]) continue;
-        if (start === 0) found.push({ text, length: end, rarity, unfinished });
-        const total = way.rarity + JOINT + rarity;
-        if (total < (ways[end]?.rarity ?? Infinity)) ways[end] = { text: way.text + text, rarity: total };
+      const here = ways[start] as Found[];
+      if (here.length === 0) continue;
+      const words = this.wordsAt(letters, start).filter(({ end }) => isReadable[end]);
+      for (const way of here) {
+        const neighbours = this.neighboursOf(BEGIN + before + way.text);
+        for (const { text, rarity, end, unfinished } of words) {
+          const isNeighbour = neighbours.some((some) => some.has(text));
+          const own = (isNeighbour ? rarity / 2 : rarity) + unfinished * AHEAD;
+          if (start === 0) found.push({ text, length: end, rarity: own, unfinished });
+          const isLast = end === letters.length && this.neighbours.get(text)?.some((some) => some.has(END));
+          const total = way.rarity + own + (isLast ? 0 : JOINT);
+          const there = ways[end] as Found[];
+          if (total < (there[OPEN - 1]?.rarity ?? Infinity))
+            ways[end] = likeliest([...there, { text: way.text + text, length: end, rarity: total }]);
+        }
       }
     }
-    ways.forEach((way, length) => {
-      if (length > 0 && !this.cutsSyllable(letters, length)) found.push({ ...way, length });
-    });
+    for (const [way, ...others] of ways.slice(1)) {
+      if (!way || this.cutsSyllable(letters, way.length)) continue;
+      found.push(way);
+      // Only who writes knows whether it is 他 or 她.
+      if (way.length === letters.length)
+        found.push(...others.filter(({ rarity }) => rarity < way.rarity + CLOSE));
+    }
 
     const seen = new Set<string>();
     let further = 0;
@@ -67,13 +142,20 @@ export class PinyinReader {
       .filter(({ unfinished }) => !unfinished || ++further <= FURTHER);
   }
 
+  /** What often stands behind the last word of a text, whichever that is. */
+  private neighboursOf(text: string) {
+    const found: Set<string>[] = [];
+    for (let length = 1; length <= LONGEST; length++)
+      if (length <= text.length) found.push(...(this.neighbours.get(text.slice(-length)) ?? []));
+    return found;
+  }
+
   /** From which places on the letters are syllables, of which the last may be unfinished. */
   private readablePlaces(letters: string): boolean[] {
     const isReadable: boolean[] = [];
     isReadable[letters.length] = true;
     for (let place = letters.length - 1; place >= 0; place--)
       isReadable[place] =
-        (letters[place] === "'" && isReadable[place + 1]) ||
         this.beginnings.has(letters.slice(place)) ||
         this.syllables.some(
           (syllable) => isReadable[place + syllable.length] && letters.startsWith(syllable, place),
@@ -98,7 +180,7 @@ export class PinyinReader {
       if (!isTyped && !first.startsWith(rest)) continue;
       for (const word of isTyped ? this.wordsOf(first) : this.wordsOf(first).slice(0, FEW)) {
         const place = this.place(word, first, letters, start);
-        if (place) found.push({ ...place, text: word.text, rarity: word.rarity + place.unfinished * AHEAD });
+        if (place) found.push({ ...place, text: word.text, rarity: word.rarity });
       }
     }
     return found;
@@ -107,13 +189,13 @@ export class PinyinReader {
   /** How a word lies on the letters from `start` on, if it does. An apostrophe ends a syllable: xi'an. */
   private place({ text, further }: Word, first: string, letters: string, start: number) {
     let end = start;
-    for (let i = 0; i < text.length; i++) {
+    const count = further ? further.length + 1 : text.length;
+    for (let i = 0; i < count; i++) {
       const syllable = i === 0 ? first : (further?.[i - 1] ?? this.usualReadings.get(text.charAt(i)) ?? '?');
       if (letters.startsWith(syllable, end)) end += syllable.length;
-      else if (syllable.startsWith(letters.slice(end)))
-        return { end: letters.length, unfinished: text.length - i };
+      else if (syllable.startsWith(letters.slice(end))) return { end: letters.length, unfinished: count - i };
       else return;
-      if (letters[end] === "'") end += 1;
+      if (letters[end] === "'" && first !== "'") end += 1;
     }
     return { end, unfinished: 0 };
   }
