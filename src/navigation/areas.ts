@@ -1,5 +1,6 @@
 import { type Late, late } from '#/common/late';
 import { insist } from '#/common/utils/waiting';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { fetchIcons } from '#/platform/icons';
 import { pinyin } from '#/platform/pinyin';
 import { onceStarted } from './afterStart';
@@ -46,6 +47,7 @@ async function fetchAll() {
   await fetchIcons();
   await study.fetch();
   await pinyin.ready();
+  await PYIMEManager.fetchDictionary();
   for (const area of [account, conversation, plazzo]) await area.fetch();
 }
 
