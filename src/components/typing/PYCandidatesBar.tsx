@@ -38,25 +38,26 @@ export function PYCandidatesBar({ height: given, style, onRadical = toggleRadica
   const height = given ?? StyleSheet.flatten(style)?.height ?? PYIMEManager.editBarHeight();
   return (
     <View {...focus.untouched} style={style ?? [styles.bar, { height }]}>
-      <FlatList
-        ref={list}
-        horizontal
-        keyboardShouldPersistTaps="always"
-        showsHorizontalScrollIndicator={false}
-        style={styles.list}
-        data={candidates}
-        keyExtractor={(candidate) => candidate}
-        renderItem={({ item }) => (
-          <Touchable
-            style={[styles.candidate, { height }]}
-            onPress={() => PYIMEManager.pickCandidate(letters, item)}
-          >
-            <Text ref={locale.inChinese} style={texts.typed}>
-              {item}
-            </Text>
-          </Touchable>
-        )}
-      />
+      <View {...focus.offered} style={styles.list}>
+        <FlatList
+          ref={list}
+          horizontal
+          keyboardShouldPersistTaps="always"
+          showsHorizontalScrollIndicator={false}
+          data={candidates}
+          keyExtractor={(candidate) => candidate}
+          renderItem={({ item }) => (
+            <Touchable
+              style={[styles.candidate, { height }]}
+              onPress={() => PYIMEManager.pickCandidate(letters, item)}
+            >
+              <Text ref={locale.inChinese} style={texts.typed}>
+                {item}
+              </Text>
+            </Touchable>
+          )}
+        />
+      </View>
       <View style={styles.separator} />
       {hasRadicals ? (
         <Touchable style={[styles.radicals, { height }]} onPress={onRadical}>

@@ -8,7 +8,7 @@ import { type Candidate, PinyinReader, TYPED } from './PinyinReader';
 
 /** The text field in which somebody types. */
 export type FocusInput = {
-  view: Measurable & { blur(): void };
+  view: Measurable & { focus(): void; blur(): void };
   lift: Lift;
   /** Passwords, numbers and addresses take no Chinese. */
   takesPinyin: boolean;
@@ -164,6 +164,8 @@ export const PYIMEManager = {
     if (!candidate || typed !== typedLetters()) return;
     const start = caret - typed.length;
     replace(start, start + candidate.length, picked);
+    // Who picks with keys has left it for the candidates.
+    input?.view.focus();
   },
 
   isRadicalEnabled: () => hasRadicals,

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
@@ -34,6 +34,21 @@ test.each([
   fireEvent.click(word);
   expect(onChangeText).toHaveBeenLastCalledWith('你好');
   if (!('value' in props)) expect(field.value).toBe('你好');
+});
+
+test('what another input method is at work on gets no words, unless it composes all that is typed', async () => {
+  const field = openField({ defaultValue: '' });
+  const compose = (data: string) =>
+    fireEvent.input(field, { data, isComposing: true, target: { value: data } });
+  compose('wo');
+  const agent = vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (Linux; Android 14)');
+  compose('ni');
+  await screen.findByText('你');
+  expect(screen.queryByText('我')).toBeNull();
+  agent.mockRestore();
+  compose('wo');
+  await waitFor(() => expect(screen.queryByText('你')).toBeNull());
+  expect(screen.queryByText('我')).toBeNull();
 });
 
 function CodeInLayer() {

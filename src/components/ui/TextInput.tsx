@@ -13,6 +13,8 @@ import { StyleSheet, type TextInputEndEditingEvent, TextInput as ToolkitTextInpu
 import { AppFonts } from '#/common/theme';
 import { LiftContext } from '#/components/typing/keyboardRoom';
 import { type FocusInput, PYIMEManager } from '#/components/typing/PYIMEManager';
+import { focus } from '#/platform/focus';
+import { keyboard } from '#/platform/keyboard';
 import { system } from '#/platform/system';
 import { Covered } from './ReadonlyCover';
 import { toastHost } from './ToastHost';
@@ -41,6 +43,7 @@ export function TextInput({
   onFocus,
   onBlur,
   onEndEditing,
+  onKeyPress,
   onSelectionChange,
   ...props
 }: TextInputProps) {
@@ -94,15 +97,22 @@ export function TextInput({
       value={text}
       selection={selection ?? (caret === undefined ? undefined : { start: caret, end: caret })}
       onChange={(event) => {
-        isComposing.current = (event.nativeEvent as { isComposing?: boolean }).isComposing ?? false;
+        isComposing.current = keyboard.isComposing(event);
         onChange?.(event);
       }}
       onChangeText={change}
+      onKeyPress={(event) => {
+        if (focused.current) focus.enterOffered(event);
+        onKeyPress?.(event);
+      }}
       onFocus={(event) => {
+        // It comes back from the words that are offered for its text.
+        if (focused.current) return;
         focused.current = {
           // A field that takes the focus as it appears isn't there yet.
           view: {
             measureInWindow: (tell) => view.current?.measureInWindow(tell),
+            focus: () => view.current?.focus(),
             blur: () => view.current?.blur(),
           },
           lift,
@@ -123,12 +133,14 @@ export function TextInput({
         onSelectionChange?.(event);
       }}
       onEndEditing={onEndEditing}
-      onBlur={(event) => {
-        leave();
-        // A browser's field knows no other end; its event carries the text, too.
-        if (system.isBrowser) onEndEditing?.(event as unknown as TextInputEndEditingEvent);
-        onBlur?.(event);
-      }}
+      onBlur={(event) =>
+        focus.onceLeft(event, () => {
+          leave();
+          // A browser's field knows no other end; its event carries the text, too.
+          if (system.isBrowser) onEndEditing?.(event as unknown as TextInputEndEditingEvent);
+          onBlur?.(event);
+        })
+      }
       style={[styles.input, style]}
     />
   );

@@ -10,4 +10,7 @@ export const focus = {
     return () => {};
   },
   untouched: {},
+  offered: {},
+  enterOffered: (_event) => {},
+  onceLeft: (_event, leave) => leave(),
 } satisfies Focus;

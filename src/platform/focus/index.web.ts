@@ -1,5 +1,6 @@
 import type { ViewProps } from 'react-native';
 
+import { isOffered, OFFERED } from './offered';
 import type { Focus } from './types';
 
 /** Who came by the keys of a keyboard sees a frame around what has the focus, and sees it again when it comes back. */
@@ -15,6 +16,18 @@ const places = new WeakMap<HTMLElement, Place>();
 const give = ({ element, ...frame }: Place) => {
   if (element instanceof HTMLElement) element.focus({ preventScroll: true, ...frame });
 };
+
+/** The field for which words are offered while the focus is among them. */
+let field: HTMLInputElement | undefined;
+
+function moveAmongOffered(event: KeyboardEvent) {
+  const words = [...(event.currentTarget as HTMLElement).querySelectorAll<HTMLElement>('[role=button]')];
+  const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
+  if (step) words[words.indexOf(event.target as HTMLElement) + step]?.focus();
+  // From the field, the browser itself goes on to the next.
+  if (event.key === 'Tab') field?.focus();
+  if (step || (event.key === 'Tab' && event.shiftKey)) event.preventDefault();
+}
 
 export const focus = {
   setCovered: (view, isCovered) => {
@@ -45,4 +58,22 @@ export const focus = {
     };
   },
   untouched: { onMouseDown: (event: MouseEvent) => event.preventDefault() } as ViewProps,
+  offered: { dataSet: { offered: '' }, onKeyDown: moveAmongOffered } as ViewProps,
+  enterOffered: (event) => {
+    const { key, shiftKey } = event.nativeEvent as unknown as KeyboardEvent;
+    const first = document.querySelector<HTMLElement>(`${OFFERED} [role=button]`);
+    if (key !== 'Tab' || shiftKey || !first) return;
+    event.preventDefault();
+    first.focus();
+  },
+  onceLeft: (event, leave) => {
+    const left = event.target as unknown as HTMLInputElement;
+    const follow = ({ relatedTarget }: Pick<FocusEvent, 'relatedTarget'>) => {
+      if (isOffered(relatedTarget)) {
+        field = left;
+        document.addEventListener('focusout', follow, { once: true });
+      } else if (relatedTarget !== left) leave();
+    };
+    follow(event.nativeEvent as unknown as FocusEvent);
+  },
 } satisfies Focus;

@@ -1,4 +1,4 @@
-import type { View, ViewProps } from 'react-native';
+import type { BlurEvent, TextInputKeyPressEvent, View, ViewProps } from 'react-native';
 
 export type Focus = {
   /** Keeps the keys of a keyboard out of what a dialog or a screen covers. Uncovered, it has the focus where it was. */
@@ -7,4 +7,13 @@ export type Focus = {
   enter(view: View | null): () => void;
   /** For a view in which a tap leaves the focus in the field where it is. */
   untouched: ViewProps;
+  /**
+   * For the words that are offered for what somebody types. Tab leads to them from the field, arrows lead from one to
+   * the next, and another Tab to what follows the field.
+   */
+  offered: ViewProps;
+  /** Leads there, for a key pressed in the field. */
+  enterOffered(event: TextInputKeyPressEvent): void;
+  /** Calls back when the focus has gone elsewhere than to the words that are offered for the field. */
+  onceLeft(event: BlurEvent, leave: () => void): void;
 };

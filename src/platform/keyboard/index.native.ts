@@ -21,4 +21,5 @@ export const keyboard = {
     ),
   onHide: (listener) => listen('keyboardDidHide', () => listener()),
   dismiss: () => System.dismiss(),
+  isComposing: (_event) => false,
 } satisfies Keyboard;

@@ -1,6 +1,9 @@
+import { isOffered } from '#/platform/focus/offered';
 import type { Keyboard } from './types';
 
+/** The words that are offered for a text belong to its keyboard. */
 const takesText = (target: EventTarget | null) =>
+  isOffered(target) ||
   target instanceof HTMLTextAreaElement ||
   (target instanceof HTMLInputElement &&
     !['button', 'checkbox', 'file', 'radio', 'range', 'submit'].includes(target.type));
@@ -31,5 +34,9 @@ export const keyboard = {
     follow('focusout', () => setTimeout(() => takesText(document.activeElement) || listener(), CLICK)),
   dismiss: () => {
     if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur();
+  },
+  isComposing: ({ nativeEvent }) => {
+    const { isComposing = false, data } = nativeEvent as Partial<Pick<InputEvent, 'isComposing' | 'data'>>;
+    return isComposing && !(/Android/.test(navigator.userAgent) && /^[ -~ü]*$/i.test(data ?? ''));
   },
 } satisfies Keyboard;

@@ -1,3 +1,5 @@
+import type { TextInputChangeEvent } from 'react-native';
+
 export type KeyboardFrame = {
   /** Its upper edge, from the top of the window. */
   top: number;
@@ -16,4 +18,9 @@ export type Keyboard = {
   onMove(listener: (frame: KeyboardFrame, from: number) => void): () => void;
   onHide(listener: () => void): () => void;
   dismiss(): void;
+  /**
+   * Whether another input method is still at work on what a text input has just taken. Browsers on Android phones compose
+   * every word: there Latin letters are as good as typed.
+   */
+  isComposing(event: TextInputChangeEvent): boolean;
 };
