@@ -179,7 +179,9 @@ test('queues the work of a caller that can’t deal with the answer', () => {
 test.each([
   ['updateUnitResultImmediately', result],
   ['completeHomeworkImmediately', ['h', 0]],
+  ['startHomework', ['h', 0]],
   ['restart', ['h', 0, 'u']],
+  ['setRecordConfig', [setting]],
 ] as const)('%s puts aside what doesn’t reach the service, for whoever did it', (operation, given) => {
   const { dispatch } = StoreManager.getStore();
   dispatch(SessionActions.loadSessionStorageSuccess({ userId: 'a' }));

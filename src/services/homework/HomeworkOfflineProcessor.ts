@@ -48,10 +48,10 @@ type Work = {
   /** Whether it has to come after work that is on its way just now. */
   mustWait?: () => boolean;
   /**
-   * Whether it is put aside, too, when the service turns out to be out of reach: for that nobody does a unit twice, or
-   * waits for minutes before saying it better.
+   * Whether the caller decides what becomes of it when the service turns out to be out of reach. All else is put aside
+   * then, too: for that nobody does a unit twice, or waits for minutes before saying it better.
    */
-  outlastsFailure?: boolean;
+  isCallersMatter?: boolean;
 };
 
 function queue({ wait, answersFirst, ends: [onSuccess] }: Work, userId?: string) {
@@ -81,7 +81,7 @@ function inBothForms<Given extends unknown[]>(
       const work = describe(...given);
       const [onSuccess, onFailure] = work.ends;
       const userId = SessionHelper.get('userId') ?? undefined;
-      const mayBePutAside = work.outlastsFailure && mayQueue();
+      const mayBePutAside = !work.isCallersMatter && mayQueue();
       const fail = (error: ApiError) => {
         if (mayBePutAside && willPass(error)) queue(work, userId);
         else onFailure(error);
@@ -146,6 +146,7 @@ const uploadFile = inBothForms(
       };
     },
     answersFirst: true,
+    isCallersMatter: true,
   }),
 );
 
@@ -173,6 +174,7 @@ const recognizeFile = inBothForms(
         task: new SpeechRecognizeTask(recording),
       }),
       answersFirst: true,
+      isCallersMatter: true,
     };
   },
 );
@@ -198,7 +200,6 @@ const updateUnitResult = inBothForms(
         };
       },
       mustWait: () => BackgroundService.isOwed(userHomeworkId, unitId),
-      outlastsFailure: true,
     };
   },
 );
@@ -213,7 +214,6 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
       : new CompleteHomeworkTask({ userHomeworkId }),
   }),
   mustWait: () => BackgroundService.isOwed(userHomeworkId),
-  outlastsFailure: true,
 }));
 
 const startHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
@@ -237,7 +237,6 @@ const restart = inBothForms(
     // A result that arrives after the restart would undo it.
     mustWait: () => BackgroundService.isSendingOf(userHomeworkId, unitId),
     answersFirst: true,
-    outlastsFailure: true,
   }),
 );
 
@@ -248,7 +247,6 @@ const getRecordConfig = inBothForms(
     ends,
     send: UserSettingApi.getRecordConfig,
     wait: () => ({ answer: OfflineStorageHelper.getRecordSetting() }),
-    outlastsFailure: true,
   }),
   always,
 );
@@ -256,7 +254,7 @@ const getRecordConfig = inBothForms(
 const setRecordConfig = inBothForms(
   (setting: RecordSetting, ...ends: Callbacks) => ({
     ends,
-    send: (onSuccess, onFailure) => UserSettingApi.setRecordConfig(setting, onSuccess, onFailure),
+    send: (...call) => UserSettingApi.setRecordConfig(setting, ...call),
     wait: () => ({
       answer: setting,
       task: new BaseApiCallTask({

@@ -38,8 +38,9 @@ export const UserSettingApi = {
   linkGoogle: post<{ token: string }>('/account/linkgoogle', ONCE),
   unLinkGoogle: post<undefined>('/account/unlinkgoogle'),
 
-  setRecordConfig(options: RecordSetting, onSuccess?: OnSuccess, onFailure?: OnFailure) {
-    ApiClient.forcePost('/mobile/me/usersetting/setrecordconfig', options, onSuccess, onFailure);
+  setRecordConfig(options: RecordSetting, onSuccess?: OnSuccess, onFailure?: OnFailure, timeout?: number) {
+    const path = '/mobile/me/usersetting/setrecordconfig';
+    ApiClient.forcePost(path, options, onSuccess, onFailure, { timeout });
   },
   /** Never from the cache: old settings would hold again. */
   getRecordConfig(onSuccess?: OnSuccess<RecordSetting>, onFailure?: OnFailure, timeout?: number) {

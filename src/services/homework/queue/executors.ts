@@ -4,11 +4,10 @@ import { ApiClient } from '#/services/apiClient/ApiClient';
 import type { HttpResponse, ReplayFailure } from '#/services/apiClient/types';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import type { RecognitionResult } from '#/services/speech/types';
-import { SessionHelper } from '#/store/session/SessionHelper';
 import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
 import type { UnitResult } from '../UnitResultBuilder';
 import { BackgroundService } from './BackgroundService';
-import { isPassingFailure, isRecall, plainError } from './failures';
+import { isPassingFailure, isRecall } from './failures';
 import { findFile, prepareBody } from './localFiles';
 import { isOwn } from './TaskQueues';
 import type { TaskRecord } from './types';
@@ -101,8 +100,7 @@ export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionRes
       } catch (error) {
         if (isPassingFailure(error)) throw error;
         const { retryCount = 0 } = this.task;
-        if (retryCount >= MOST_RECOGNITION_RETRIES)
-          throw SessionHelper.isNetworkConnected() ? error : { ...plainError(error), isOffline: true };
+        if (retryCount >= MOST_RECOGNITION_RETRIES) throw error;
         this.task.retryCount = retryCount + 1;
       }
   }

@@ -46,8 +46,8 @@ export const isTimeout = (error: unknown): boolean =>
  * next ones may well succeed.
  */
 export function isPassingFailure(error: unknown): boolean {
-  const failure = (error ?? {}) as Partial<ApiError> & { isOffline?: boolean };
-  if (failure.isOffline || isSetUpFailure(error)) return true;
+  const failure = (error ?? {}) as Partial<ApiError>;
+  if (isSetUpFailure(error)) return true;
   if ((failure.code as unknown) === CODES.BACKGROUND_TASK_NOT_READY) return true;
   return failure.status === 401 || failure.status === 403 || willPass(failure);
 }

@@ -119,7 +119,7 @@ test.each([
   ['an upload behind a sign-in page', upload, http(403)],
   ['a result that waits', result, { code: -1000 }],
   ['an evaluation that could not be set up', spoken, { isSetUpFailure: true }],
-  ['an evaluation while offline', spoken, { isOffline: true }],
+  ['an evaluation while offline', spoken, { problem: 'NETWORK_ERROR' }],
 ])('keeps the work after the failure of %s', (_, make, error) => {
   const task = append(make());
   const before = homework();
