@@ -366,8 +366,8 @@ test('what was refused is told, also when its page has gone', async () => {
 });
 
 test.each([
-  ['reports nothing of the old one', ['waits'], 0],
-  ['is reported all the same when it could not begin again', ['waits', null], 1],
+  ['reports nothing of the old one', [true], 0],
+  ['is reported all the same when it could not begin again', [true, false], 1],
 ])('a role play that is done again %s', async (_, overlays, count) => {
   const opened = await openRolePlay({ onRestart: vi.fn() });
   await opened.press('Rerecord');

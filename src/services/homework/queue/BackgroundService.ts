@@ -34,8 +34,9 @@ class BackgroundTaskService extends TaskQueues {
   /** The queues whose latest pass hasn't ended, also when processing was stopped meanwhile. */
   private readonly passes = new Set<string>();
   private stops = 0;
-  /** What is on its way, and since when. */
-  private readonly running = new Map<TaskRecord, number>();
+  private readonly running = new Set<TaskRecord>();
+  /** What of it has had no answer for long. */
+  private readonly unheard = new Set<TaskRecord>();
 
   startProcessing() {
     clearInterval(this.timer);
@@ -98,7 +99,8 @@ class BackgroundTaskService extends TaskQueues {
 
   private async runTask(queueName: string, given: TaskRecord, pass: Pass) {
     const executor = this.processSingleTaskByType({ ...given });
-    this.running.set(given, Date.now());
+    this.running.add(given);
+    const patience = setTimeout(() => this.unheard.add(given), PATIENCE);
     try {
       const response = (await executor.run()) ?? null;
       const { retryCount } = executor.task;
@@ -119,6 +121,8 @@ class BackgroundTaskService extends TaskQueues {
       if (task) this.noteFailure(task, error, pass);
       throw reason;
     } finally {
+      clearTimeout(patience);
+      this.unheard.delete(given);
       this.running.delete(given);
     }
   }
@@ -179,9 +183,7 @@ class BackgroundTaskService extends TaskQueues {
 
   /** Whether work on a unit is on its way at this moment, also when it has just been removed. */
   isSendingOf(userHomeworkId: string, unitId: string): boolean {
-    return [...this.running.keys()].some(
-      (task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId,
-    );
+    return [...this.running].some((task) => task.userHomeworkId === userHomeworkId && task.unitId === unitId);
   }
 
   /** Whether work on a homework, or on one of its units, still waits: what is sent now would arrive before it. */
@@ -206,9 +208,7 @@ class BackgroundTaskService extends TaskQueues {
   isHeldUp(queueName: string): boolean {
     const hasTrouble = ({ error }: TaskRecord) => !!error && isPassingFailure(error);
     if (!this.passes.has(queueName)) return this.getOwnTasks(queueName).some(hasTrouble);
-    return [...this.running].some(
-      ([task, since]) => task.taskQueueType === queueName && Date.now() - since > PATIENCE,
-    );
+    return [...this.unheard].some(({ taskQueueType }) => taskQueueType === queueName);
   }
 
   private canSend(): boolean {
