@@ -26,8 +26,8 @@ type Ask<Answer> = (isPutAside: boolean, ...ends: Callbacks<Answer>) => void;
 
 /**
  * Has work put aside, once, that doesn't get through or isn't answered in time; what comes of it after all isn't heard.
- * What the service refuses stays refused. The first that takes too long takes along all that waits with it, and what comes later doesn't wait: nobody is
- * to sit through the same silence for each line.
+ * What the service refuses stays refused. The first that takes too long takes along all that waits with it, and what
+ * comes later doesn't wait: nobody is to sit through the same silence for each line.
  */
 function createPatience() {
   const waiting = new Set<() => void>();
