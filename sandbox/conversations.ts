@@ -93,6 +93,11 @@ export const conversations = (({ school, push, tokens }) => {
     return message;
   };
 
+  /** Apps pass on what their users do. One without a line to the hub can't: then the service does it. */
+  const passOn = (from: string, tell: () => void) => {
+    if (!hub.isConnected(from)) tell();
+  };
+
   const say = (userId: string, conversationId: string, html: string) => {
     const conversation = find(conversationId, userId);
     tellOf(conversation, store(conversation, userId, html));
@@ -173,7 +178,9 @@ export const conversations = (({ school, push, tokens }) => {
 
     [`${PATH}/addnewmessage`]: {
       answer: (call) => {
-        const message = store(ofCall(call), call.account.id, text(call.fields.messageText));
+        const conversation = ofCall(call);
+        const message = store(conversation, call.account.id, text(call.fields.messageText));
+        passOn(call.account.id, () => tellOf(conversation, message));
         return describeMessages(school, [message], call.account.id)[0];
       },
     },
@@ -189,6 +196,7 @@ export const conversations = (({ school, push, tokens }) => {
           members,
         });
         const message = store(conversation, account.id, text(messageBody));
+        passOn(account.id, () => tellOf(conversation, message));
         return {
           conversationId: conversation.id,
           participantsCount: members.length,
@@ -202,6 +210,10 @@ export const conversations = (({ school, push, tokens }) => {
         const conversation = all.find(({ messages }) => messages.some(isMeant));
         if (!conversation) throw new Refusal(WRONG_INPUT, 'There is no such message.');
         conversation.messages = conversation.messages.filter((message) => !isMeant(message));
+        const { messageId } = fields;
+        passOn(account.id, () =>
+          tellMembers(conversation, 'removeCoversationMessageFromPage', account.id, { messageId }),
+        );
       },
     },
   };
