@@ -62,8 +62,8 @@ const entries = [];
 for (const [word, [reading, frequency]] of Object.entries(source)) {
   const syllables = reading.split(' ').map(plain);
   const characters = [...word];
-  if (syllables.length !== characters.length || !characters.every((character) => inUse.has(character)))
-    continue;
+  const isInUse = learnt.has(word) || characters.every((character) => inUse.has(character));
+  if (syllables.length !== characters.length || !isInUse) continue;
   const weight = learnt.has(word) ? Math.max(frequency, RAREST) * learnt.get(word) : frequency;
   if (characters.length > 1) {
     entries.push({ word, syllables, weight });
