@@ -82,7 +82,7 @@ export const ResultPage = ({
       )}
     </View>
     <View style={styles.rest}>
-      {children}
+      <View style={styles.rest}>{children}</View>
       {onContinue && <NextButton disabled={isBusy} onPress={onContinue} />}
       {overlay}
     </View>
