@@ -31,6 +31,7 @@ beforeEach(() => {
 afterAll(() => sandbox.close());
 
 const TEACHER = { roomId: 1, roomNo: 1001, ownerId: 'lin' };
+const BATTLES = { roomId: 2, roomNo: 1008, ownerId: 'noor-1008' };
 const OWN = { roomId: 3, roomNo: 1015, ownerId: 'student2' };
 
 const open = async (room: typeof OWN, userId = 'student', password?: string) => {
@@ -134,6 +135,26 @@ test('whoever has a seat may leave only that, as long as people talk', async () 
   getByText('Close MIC');
   act(() => RoomService.events.emit('onRoomInfo', { ...RoomService.info, roomType: 2 } as RoomInfo));
   expect(queryByText('Close MIC')).toBeNull();
+});
+
+test('a challenge waits while something else is asked, for as long as it can be taken up', async () => {
+  vi.spyOn(MediaPermissions, 'checkPermission').mockResolvedValue(true);
+  const launch = vi.spyOn(RoomService, 'launchPK').mockReturnValue();
+  const { getByText, getByLabelText, findByText, queryByText, settle } = await enter(BATTLES);
+  fireEvent.click(getByText('Launch PK'));
+  await expect.poll(() => launch.mock.calls.length).toBe(1);
+  fireEvent.click(getByLabelText('Invite Friends'));
+  const challenge = { error: 1, message: 'alreadyPKUser1', user1: { uid: 'noor', name: 'Noor' } };
+  act(() => launch.mock.lastCall?.[1](challenge));
+  expect(queryByText(/^Noor launched PK/)).toBeNull();
+  fireEvent.click(getByText('Cancel'));
+  await findByText(/^Noor launched PK/);
+
+  act(() =>
+    RoomService.events.emit('onPKState', { ...RoomService.pkstate, state: RoomService.PK_STATE_READY }),
+  );
+  await settle();
+  expect(queryByText(/^Noor launched PK/)).toBeNull();
 });
 
 test('a text that was refused comes back, unless another one has been begun', async () => {
