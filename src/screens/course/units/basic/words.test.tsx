@@ -1,7 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { AppConfig } from '#/common/AppConfig';
 import { apple, card, fish, tea } from '../../../../../sandbox/school/cards';
+import { pressRecord } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 
 const goldfish = card('金鱼 jin1 yu2', { en: 'goldfish' }, 'fish.png');
@@ -16,6 +18,14 @@ test.each(['B1', 'I7'] as const)('%s: done each time the word has been heard to 
     unit.sounds.end();
     expect([unit.reported, unit.completed.length]).toEqual([[{}], times]);
   }
+});
+
+test('B1: a recording has an end, also where the service sends no limit', async () => {
+  vi.spyOn(AppConfig, 'MAX_AUDIO_RECORD_LIMIT', 'get').mockReturnValue(0);
+  openUnit('B1', { data: apple });
+  const wait = vi.spyOn(globalThis, 'setTimeout');
+  await pressRecord();
+  expect(wait).toHaveBeenCalledWith(expect.any(Function), 55_000);
 });
 
 test.each([
