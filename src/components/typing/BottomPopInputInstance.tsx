@@ -196,6 +196,7 @@ export class BottomPopInputInstance extends Component<object, State> {
           <View {...focus.untouched}>
             <Touchable
               accessibilityLabel={t('screens.conversation.chat:send')}
+              hitSlop={4}
               style={styles.send}
               onPress={this.send}
             >

@@ -132,5 +132,6 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 0.7 * (AppSizes.screen.height - 50) },
   body: { padding: AppSizes.padding },
   text: { textAlign: 'center' },
-  button: { flex: 1, paddingHorizontal: AppSizes.paddingSml },
+  // Half each, but a long label is read to its end.
+  button: { flexGrow: 1, minWidth: '47%', paddingHorizontal: AppSizes.paddingSml },
 });

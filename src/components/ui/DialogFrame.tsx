@@ -118,5 +118,10 @@ const styles = StyleSheet.create({
   subject: { flex: 1 },
   body: { flexShrink: 1 },
   close: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
-  footer: { flexDirection: 'row', gap: AppSizes.paddingSml, padding: AppSizes.paddingSml },
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: AppSizes.paddingSml,
+    padding: AppSizes.paddingSml,
+  },
 });
