@@ -65,8 +65,9 @@ const styles = StyleSheet.create({
     paddingRight: AppSizes.edge,
   },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
-  first: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
-  subject: { flex: 1 },
+  first: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: AppSizes.paddingSml },
+  // Large letters leave too little of it beside the time, which then has a line of its own.
+  subject: { flexGrow: 1, flexShrink: 1, flexBasis: '50%' },
   badge: {
     position: 'absolute',
     top: -6 - RIM,

@@ -65,9 +65,7 @@ class RewardPlanListScreenView extends PlanListScreen<PropsOf<typeof rewardPlanL
         key={id}
         left={<Icon set="FontAwesome" name="dollar" size={24} color={AppColors.brand.warning} />}
         title={nameCycle(t, rewardCycle)}
-        notes={[
-          t('effectiveTime') + [startOn, endOn].flatMap((day) => (day ? unbroken(day) : [])).join(' ~ '),
-        ]}
+        notes={[t('effectiveTime') + [startOn, endOn].filter(Boolean).map(unbroken).join(' ~ ')]}
         right={
           <DeletePlan
             title={t('delete')}

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { unbroken } from '#/common/utils/unbroken';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -91,7 +92,10 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
     const { t } = this.props;
     return {
       title: t('minutesAndTimesEveryWeek', { duration, frequency }),
-      notes: [t('startTime') + startOn, ...(endOn || isOver ? [t('endTime') + endOn] : [])],
+      notes: [
+        t('startTime') + unbroken(startOn),
+        ...(endOn || isOver ? [t('endTime') + unbroken(endOn)] : []),
+      ],
     };
   }
 

@@ -81,7 +81,7 @@ export function Dashboard({ t, plan, bookTitle = '', icon, onStudy, onReview }: 
           />
         </View>
         <Text look="note">
-          {`${t('numPerWeek', { numPerWeek })} (${selectedDays.map((day) => unbroken(names[day] ?? '')).join('/\u200b')})`}
+          {`${t('numPerWeek', { numPerWeek })} (${selectedDays.map((day) => unbroken(names[day])).join('/\u200b')})`}
         </Text>
         <View style={styles.line} />
         <WeekStrip names={names} studyDays={selectedDays} learnedDays={plan.learnedDays} />
