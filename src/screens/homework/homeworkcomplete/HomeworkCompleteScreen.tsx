@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -36,14 +36,18 @@ export function HomeworkCompleteScreen({ navigation }: { navigation: Navigation 
   );
 }
 
-const ReviewDone = () => (
-  <View style={styles.review}>
-    <ReviewDonePicture size={150} />
-    <ScalableText look="body" style={styles.reviewText}>
-      {t('reviewDone')}
-    </ScalableText>
-  </View>
-);
+function ReviewDone() {
+  // On a small phone the button stays in reach.
+  const room = Math.max(20, Math.min(100, (useWindowDimensions().height - 500) / 2));
+  return (
+    <View style={[styles.review, { gap: room, paddingTop: room - AppSizes.padding }]}>
+      <ReviewDonePicture size={150} />
+      <ScalableText look="body" style={styles.reviewText}>
+        {t('reviewDone')}
+      </ScalableText>
+    </View>
+  );
+}
 
 /** What waits for the network has no figures yet; of what a teacher judges there will be others. */
 function Report({ name, offline, totalUnitCount, subjectiveUnitCount, avgScore }: ReportParams) {
@@ -76,6 +80,6 @@ const styles = StyleSheet.create({
   summary: { flexDirection: 'row', alignItems: 'flex-start', gap: AppSizes.paddingSml },
   homework: { flex: 1, gap: AppSizes.paddingXs },
   message: { marginBottom: AppSizes.paddingSml },
-  review: { alignItems: 'center', gap: 100, paddingTop: 80 },
+  review: { alignItems: 'center' },
   reviewText: { textAlign: 'center' },
 });

@@ -5,7 +5,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { HeaderButton } from '#/components/ui/Header';
 import { ListGroup, ListRow } from '#/components/ui/ListRow';
-import { Page } from '#/components/ui/Page';
+import { Footer, Page } from '#/components/ui/Page';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { LevelPicture } from '#/images/LevelPicture';
@@ -60,16 +60,16 @@ export function TestResultScreen({ navigation }: { navigation: Navigation }) {
             {t('masterPronunciationAndLearnNecessaryNewWords')}
           </Text>
         </View>
-        <View style={styles.button}>
-          <WideButton title={t('next')} onPress={() => NavigationService.goTo([member.bookList])} />
-        </View>
       </ScrollView>
+      <Footer>
+        <WideButton title={t('next')} onPress={() => NavigationService.goTo([member.bookList])} />
+      </Footer>
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, paddingBottom: 30 },
+  page: { flexGrow: 1 },
   advice: {
     flexGrow: 1,
     alignItems: 'center',
@@ -78,5 +78,4 @@ const styles = StyleSheet.create({
     padding: 30,
   },
   centred: { maxWidth: 320, textAlign: 'center' },
-  button: { alignItems: 'center' },
 });
