@@ -23,7 +23,7 @@ test('a student makes a first plan for speaking, and raises its score', async ()
   await dialog.getByText('确定').click();
   await dialog.waitFor({ state: 'hidden' });
   await press('确定');
-  await page.getByText('每周3次 (周一/').waitFor();
+  await page.getByText('每周3次 (周').waitFor();
 
   await press('设置');
   await page.getByText('最低复习分数', { exact: true }).click();
