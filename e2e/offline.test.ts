@@ -1,6 +1,6 @@
 import { test } from 'vitest';
 
-import { usePhone } from './phone';
+import { untilKept, usePhone } from './phone';
 
 const phone = usePhone();
 
@@ -9,18 +9,7 @@ test('who starts the app while the school is out of reach does the homework on t
   const press = (name: string) => page.getByRole('button', { name }).last().click();
   await page.getByText('My family').waitFor();
   await page.getByText('Loading').waitFor({ state: 'hidden' });
-  // The device keeps it as soon as the app has nothing else to do.
-  await page.waitForFunction(
-    () =>
-      new Promise<boolean>((tell) => {
-        const opening = indexedDB.open('app');
-        opening.onsuccess = () => {
-          const texts = opening.result.transaction('texts').objectStore('texts');
-          const reading = texts.get('OFFLINE_STORAGE_KEY');
-          reading.onsuccess = () => tell(String(reading.result).includes('My family'));
-        };
-      }),
-  );
+  await untilKept(page, 'OFFLINE_STORAGE_KEY', 'My family');
 
   phone.school.stop();
   await page.reload();

@@ -43,6 +43,26 @@ const SWITCHED_OFF = `--disable-features=${[
   'PaintHolding',
 ]}`;
 
+/** Waits until a document on the device holds a text. It is written as soon as the app has nothing else to do. */
+export const untilKept = (page: Page, document: string, text: string) =>
+  expect
+    .poll(
+      () =>
+        page.evaluate(
+          (key) =>
+            new Promise<string>((tell) => {
+              const opening = indexedDB.open('app');
+              opening.onsuccess = () => {
+                const reading = opening.result.transaction('texts').objectStore('texts').get(key);
+                reading.onsuccess = () => tell(String(reading.result));
+              };
+            }),
+          document,
+        ),
+      { timeout: 60_000 },
+    )
+    .toContain(text);
+
 /** A phone-sized browser in front of a school of its own, for the journeys of one file. */
 export function usePhone() {
   let browser: Browser;

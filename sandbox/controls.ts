@@ -103,9 +103,12 @@ export class Controls {
     this.#plan(path, times, { data });
   }
 
-  /** Somebody before the service, such as the sign-in of a hotel's network, answers the next calls of a path. */
-  intercept(path: string, text: string, status = 200, times = 1) {
-    this.#plan(path, times, { text, status });
+  /**
+   * Somebody before the service, such as the sign-in of a hotel's network, answers the next calls of a path. Gives the
+   * operation that ends it.
+   */
+  intercept(path: string, text: string, status = 200, times = 1): () => void {
+    return this.#plan(path, times, { text, status });
   }
 
   /** Sets the version key that a path's answers carry; null leaves it out, undefined returns to the real one. */
@@ -164,6 +167,10 @@ export class Controls {
   }
 
   #plan(path: string, left: number, trouble: Trouble) {
-    this.#planned.push({ path, left, trouble });
+    const planned = { path, left, trouble };
+    this.#planned.push(planned);
+    return () => {
+      this.#planned = this.#planned.filter((other) => other !== planned);
+    };
   }
 }
