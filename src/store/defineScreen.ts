@@ -122,10 +122,11 @@ export function defineScreen<
   const types: Record<string, Step> = {};
   const creators: Record<string, unknown> = { ...actions };
   const handlers: Handlers<S & StepState> = {};
-  const note = ({ ASYNC, SUCCESS, FAILURE }: Step) => {
-    handlers[ASYNC] = actionReducer;
-    handlers[SUCCESS] = successReducer;
-    handlers[FAILURE] = failureReducer;
+  /** What a step of others changes belongs to their slice. */
+  const note = ({ ASYNC, SUCCESS, FAILURE }: Step, isOwn: boolean) => {
+    const reducers = { [ASYNC]: actionReducer, [SUCCESS]: successReducer, [FAILURE]: failureReducer };
+    for (const [type, reduce] of Object.entries(reducers))
+      handlers[type] = isOwn ? reduce : (state, { postReducer: _, ...action }) => reduce(state, action);
   };
   const hear = (type: string, change: Changes<S>[string]) => {
     const noted = handlers[type];
@@ -140,9 +141,9 @@ export function defineScreen<
     const own = { ...as, keeps: [...as.keeps, ...keeps] };
     types[verb] = own;
     creators[`${verb}Async`] = thunkOf(own, { ...options, latest });
-    note(own);
+    note(own, true);
   }
-  for (const each of follows) note(each);
+  for (const each of follows) note(each, false);
   for (const [verb, change] of Object.entries<Changes<S>[string]>(changes)) {
     const type = `${name}.${verb}`;
     creators[verb] = (fields?: object) => ({ ...fields, type });

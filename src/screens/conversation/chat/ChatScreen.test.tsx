@@ -95,7 +95,7 @@ test('what others say and take back appears at once, each message once', async (
   expect(opened.texts()).toEqual(['2', '1', '0']);
   // The answer may still hold what is taken back on its way.
   known.push('2');
-  dispatch({ type: HUB_EVENTS.returned });
+  dispatch({ type: HUB_EVENTS.started });
   remove('1');
   await opened.settle();
   expect(opened.texts()).toEqual(['2']);
@@ -207,12 +207,13 @@ test('what fails when its writer has left the chat waits there, and a toast tell
   };
   const opened = await openChat(answers);
   await opened.send('hello');
+  fireEvent.change(opened.field(), { target: { value: 'you' } });
   await opened.changeParams({ conversationId: 'b' });
   act(() => refuse());
   await opened.findByText(/wasn't sent/);
   expect(opened.field().value).toBe('');
   await opened.changeParams({ conversationId: 'a' });
-  expect(opened.field().value).toBe('hello');
+  expect(opened.field().value).toBe('hello\nyou');
 
   await opened.send('hello again');
   opened.unmount();
@@ -292,6 +293,45 @@ test('back leads to the conversation over which a notice has opened another, and
   expect(goBack).toHaveBeenCalledTimes(1);
 });
 
+test('who comes back before the first message has arrived goes on in the conversation that it begins', async () => {
+  const ends: { done: (data: object) => void; fail: (error: Refusal) => void }[] = [];
+  const members = [{ id: 'lin', fullName: 'Lin' }];
+  const opened = await openChat(
+    {
+      [CREATE]: () => new Promise((done, fail) => ends.push({ done, fail })),
+      [SEND]: ({ messageText }: { messageText: string }) => dayOf('today', [messageText], 'student'),
+      [detail('new')]: viewOf('new', ['one']),
+      [detail('b')]: viewOf('b', []),
+    },
+    { members },
+  );
+  const lookAway = () => opened.changeParams({ conversationId: 'b' });
+  const back = async () => {
+    fireEvent.click(opened.getByLabelText('Back'));
+    await opened.settle();
+  };
+  await opened.send('one');
+  await lookAway();
+  ends[0]?.fail(new Refusal(1, 'No.'));
+  await opened.settle();
+  await back();
+  expect(opened.field().value).toBe('one');
+
+  await opened.send('one');
+  await lookAway();
+  await back();
+  await opened.send('two');
+  ends[1]?.done({
+    conversationId: 'new',
+    participantsCount: 2,
+    messageVo: dayOf('today', ['one'], 'student'),
+  });
+  await opened.settle();
+  await opened.settle();
+  expect(opened.texts()).toEqual(['two', 'one']);
+  expect(ends).toHaveLength(2);
+});
+
 test('a message is copied as it reads, and only the own ones can be deleted', async () => {
   const copied = vi.spyOn(clipboard, 'setText').mockResolvedValue();
   const own = dayOf('today', ['2'], 'student');
@@ -347,7 +387,7 @@ test('older pages follow one another, one at a time, until all is there', async 
   });
 
   // The hub comes back while old messages are being read.
-  act(() => void opened.store.dispatch({ type: HUB_EVENTS.returned }));
+  act(() => void opened.store.dispatch({ type: HUB_EVENTS.started }));
   await opened.settle();
   expect(opened.texts()).toEqual(['10', '9', '8', '7', '6', '5']);
 });

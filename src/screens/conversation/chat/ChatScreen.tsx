@@ -29,7 +29,6 @@ import { ListEnd } from '../common/ListEnd';
 import { isSame, NO_SUBJECT } from '../common/members';
 import { textOf } from '../common/readMessage';
 import { SignalrHelper } from '../common/SignalrHelper';
-import { firstMessageOf } from '../common/types';
 import { EmojiPicker } from './EmojiPicker';
 import { InputBar } from './InputBar';
 import { MessageRow } from './MessageRow';
@@ -55,9 +54,11 @@ const MORE = 10;
 
 /** How many messages are asked for at once. It grows with each older page, for all chats. */
 let pageSize = 15;
-let begun = 0;
+let drafted = 0;
 
 type Params = ParamsOf<typeof conversation.chat>;
+/** Its first message is on its way. What is written meanwhile follows. */
+type Begun = { draft: number; waiting: string[] };
 
 const tell = ({ error: { message } }: { error: ApiError }) =>
   void ToastHelper.danger({ text: message, duration: 5000 });
@@ -67,11 +68,9 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   override state = EMPTY;
   /** The others know already that something is being typed. */
   private isTyping = false;
-  /** What is written while the first message is on its way to begin the conversation. */
-  private waiting: string[] | undefined;
-  private draft = 0;
+  private begun: Begun | undefined;
   /** The conversations over which notices have opened others, the latest last. */
-  private earlier: { params: Params; draft: number }[] = [];
+  private earlier: { params: Params; begun?: Begun }[] = [];
   /** What has come back to the input, since it couldn't be sent. */
   private returned = '';
   /** An older page is on its way. */
@@ -108,35 +107,29 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
         },
       }),
       ...on(sendNewMessage, {
-        done: ({ conversationId = null, data }) =>
-          SignalrHelper.notifyAdded(conversationId, firstMessageOf(data)),
         error: (action) => {
           if (isHere(action)) this.takeBack(action);
         },
       }),
       ...on(createNewConversation, {
-        done: ({ draft, data: { conversationId, messageVo } }) => {
-          SignalrHelper.notifyAdded(conversationId, firstMessageOf(messageVo));
-          for (const left of this.earlier)
-            if (left.draft === draft) {
-              drafts.keep(conversationId, drafts.take(draftOf(left.params)));
-              left.params = { conversationId };
-            }
-          if (draft !== this.draft) return;
-          this.waiting = undefined;
+        done: ({ draft, data: { conversationId } }) => {
+          const left = this.earlier.find(({ begun }) => begun?.draft === draft);
+          if (left) {
+            drafts.keep(conversationId, drafts.take(draftOf(left.params)));
+            Object.assign(left, { params: { conversationId }, begun: undefined });
+          }
+          if (draft !== this.begun?.draft) return;
+          this.begun = undefined;
           this.loadMessages();
         },
         error: (action) => {
-          if (action.draft !== this.draft) return;
-          this.waiting = undefined;
+          for (const left of this.earlier) if (left.begun?.draft === action.draft) left.begun = undefined;
+          if (action.draft !== this.begun?.draft) return;
+          this.begun = undefined;
           this.takeBack(action);
         },
       }),
-      ...on(removeMessage, {
-        done: ({ conversationId = null, messageId = '' }) =>
-          SignalrHelper.notifyRemoved(conversationId, messageId),
-        error: tell,
-      }),
+      ...on(removeMessage, { error: tell }),
     };
   }
 
@@ -183,12 +176,11 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     this.timers.add(setTimeout(work, TYPING));
   }
 
-  private begin() {
+  private begin(begun?: Begun) {
     const { conversationId } = this.params;
-    this.waiting = undefined;
-    this.draft = 0;
+    this.begun = begun;
     this.isPaging = false;
-    this.props.open({ conversationId });
+    this.props.open({ conversationId, draft: begun?.draft });
     this.setState({ ...EMPTY, customText: drafts.take(draftOf(this.params)) });
     if (conversationId) this.props.loadViewModelAsync({ conversationId, top: pageSize });
   }
@@ -207,10 +199,11 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const left = this.placeOf(previous);
     drafts.keep(draftOf(left), this.state.customText);
     const there = this.earlier.findIndex(({ params: each }) => isSame(draftOf(each), draftOf(params)));
+    const begun = this.earlier[there]?.begun;
     this.earlier =
-      there < 0 ? [...this.earlier, { params: left, draft: this.draft }] : this.earlier.slice(0, there);
+      there < 0 ? [...this.earlier, { params: left, begun: this.begun }] : this.earlier.slice(0, there);
     this.props.navigation.setParams({ onBack: this.earlier.length > 0 ? this.leadBack : undefined });
-    this.begin();
+    this.begin(begun);
   }
 
   private leadBack = () => {
@@ -238,20 +231,19 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   onSend = () => {
     const { t, sendNewMessageAsync, createNewConversationAsync } = this.props;
     const { customText: text } = this.state;
-    const { conversationId, waiting } = this;
+    const { conversationId } = this;
     if (!text.trim()) {
       ToastHelper.danger({ text: t('noMessageBodyAlert'), duration: 5000 });
       return;
     }
     this.setState({ customText: '' });
     if (conversationId) sendNewMessageAsync({ conversationId, text });
-    else if (waiting) waiting.push(text);
+    else if (this.begun) this.begun.waiting.push(text);
     else {
       const { subject = NO_SUBJECT, members = [] } = this.params;
-      this.waiting = [];
-      begun += 1;
-      this.draft = begun;
-      createNewConversationAsync({ draft: begun, subject, text, members, waiting: this.waiting });
+      drafted += 1;
+      this.begun = { draft: drafted, waiting: [] };
+      createNewConversationAsync({ ...this.begun, subject, text, members });
     }
   };
 

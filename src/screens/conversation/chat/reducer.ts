@@ -83,7 +83,7 @@ function unsentKeeper(place: Parameters<typeof draftOf>[0], isOpen: (state: Stat
   const userId = SessionHelper.get('userId');
   return (...unsent: string[]) => {
     if (SessionHelper.get('userId') !== userId) return;
-    drafts.keep(draftOf(place), unsent.join('\n'));
+    drafts.keepUnsent(draftOf(place), ...unsent);
     const state = StoreManager.getStore().getState().screens[KEY] as State | undefined;
     if (!state || !isOpen(state)) ToastHelper.danger({ text: t(`${KEY}:notSent`), duration: 5000 });
   };
@@ -96,8 +96,8 @@ export const HUB_EVENTS = {
   typing: `${KEY}.updateReceiveTypingIndicatorSuccess`,
   /** A message is gone. With `data` follows what is the conversation's last one now, if anybody here knows. */
   shortened: `${KEY}.conversationShortened`,
-  /** The hub is back after a while in which nothing could be heard. */
-  returned: `${KEY}.hubReturned`,
+  /** The line is open. What was said before, maybe since a load, nobody has heard. */
+  started: `${KEY}.hubStarted`,
 } as const;
 
 export const chat = defineScreen(KEY, INITIAL_STATE, {
@@ -157,10 +157,11 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
     updateLastViewDate: { call: ConversationApi.updateLastViewDate, keeps: ['conversationId'] },
   },
   changes: {
-    /** Begins the screen anew, with another conversation or with none yet. */
-    open: (_, { conversationId }: { conversationId?: string }) => ({
+    /** Begins the screen anew, with another conversation, or with one that is being begun or isn't yet. */
+    open: (_, { conversationId, draft = 0 }: { conversationId?: string; draft?: number }) => ({
       ...INITIAL_STATE,
       conversationId: conversationId ?? null,
+      draft,
     }),
     /** With an empty text nobody types any more. */
     updateReceiveTypingIndicatorSuccess: ({ viewModel, typingName }, { data }: { data: HubTyping | '' }) => ({
@@ -171,7 +172,7 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
     }),
   },
   hears: {
-    [HUB_EVENTS.returned]: countGap,
+    [HUB_EVENTS.started]: countGap,
     // A chat that a notice has opened has no hub: so it learns what others say.
     [NotificationActionTypes.RECEIVED_NEW_MESSAGE]: (state, { data }: { data: { id?: string } }) =>
       isShown(state, { conversationId: data.id }) ? countGap(state) : {},

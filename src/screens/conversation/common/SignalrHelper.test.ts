@@ -14,11 +14,13 @@ import { ConversationApi } from './ConversationApi';
 import { SignalrHelper } from './SignalrHelper';
 
 let sandbox: Sandbox;
-/** What the store is told by the hub: the messages' texts, and that it is back. */
+/** The texts of the messages of which the store is told. */
 const heard: string[] = [];
+/** How often it is told that the line is open. */
+let starts = 0;
 
 const listener = new DynamicReducer('listener', (state = null, { type, data }) => {
-  if (type === HUB_EVENTS.returned) heard.push('returned');
+  if (type === HUB_EVENTS.started) starts += 1;
   if (type === HUB_EVENTS.added) heard.push(data.message);
   return state;
 });
@@ -34,6 +36,7 @@ beforeEach(() => {
   AppConfig.APP_SERVICE_BASE = sandbox.url;
   signIn('student');
   heard.length = 0;
+  starts = 0;
 });
 afterEach(() => SignalrHelper.attemptStop());
 afterAll(() => sandbox.close());
@@ -58,7 +61,7 @@ test('what others say arrives once, also what a line that was cut has missed', a
   await isOpen();
   say('three');
   await hears(['one', 'two', 'three']);
-  expect(started()).toBe(1);
+  expect([started(), starts]).toEqual([1, 1]);
 });
 
 test('a list that goes before the line is open leaves none behind', async () => {
@@ -90,7 +93,7 @@ test('after five restarts it rests, until the service has answered anything', as
   expect(SignalrHelper._isSignalrHubStarted).toBe(false);
   ApiClient.forcePost('/default/load', {});
   await isOpen();
-  await hears(['returned']);
+  await expect.poll(() => starts).toBe(1);
   SignalrHelper.resume();
   expect(started()).toBe(1);
 });

@@ -43,8 +43,6 @@ class Helper {
   private cycle = 0;
   /** Runs while the line rests. */
   private rest: ReturnType<typeof setTimeout> | undefined;
-  /** Something may have been said that nobody has heard. */
-  private hasMissed = false;
 
   constructor() {
     ApiClient.events.on('answered', () => {
@@ -75,16 +73,13 @@ class Helper {
 
   /** The service, the network or the app is back. */
   resume() {
-    if (this.isConnected) return;
-    this.initialize();
-    this.hasMissed = true;
+    if (!this.isConnected) this.initialize();
   }
 
   attemptStop() {
     this.cycle += 1;
     clearTimeout(this.rest);
     this.rest = undefined;
-    this.hasMissed = false;
     this.halt();
     this._connection = null;
   }
@@ -103,7 +98,6 @@ class Helper {
     this._connection = connection;
     connection.error(() => {
       this._retryTimes += 1;
-      this.hasMissed = true;
       if (this._retryTimes <= MOST_RESTARTS) this._start();
       else this.giveUp();
     });
@@ -118,8 +112,7 @@ class Helper {
     this._connection?.start().then(
       () => {
         this._isSignalrHubStarted = true;
-        if (this.hasMissed) StoreManager.getStore().dispatch({ type: HUB_EVENTS.returned });
-        this.hasMissed = false;
+        StoreManager.getStore().dispatch({ type: HUB_EVENTS.started });
       },
       () => {}, // the connection has told its error
     );
@@ -131,10 +124,10 @@ class Helper {
     this._connection?.proxies[HUB.toLowerCase()]?.invoke(method, ...given).catch(() => {});
   }
 
-  notifyAdded = (conversationId: string | null, message?: ChatMessage) =>
+  notifyAdded = (conversationId?: string, message?: ChatMessage) =>
     this.notify('NotifyConversationMessageAdded', conversationId, message?.messageId, message?.message);
 
-  notifyRemoved = (conversationId: string | null, messageId: string) =>
+  notifyRemoved = (conversationId?: string, messageId?: string) =>
     this.notify('NotifyConversationMessageRemoved', conversationId, messageId);
 
   notifyTyping = (conversationId: string | null) =>

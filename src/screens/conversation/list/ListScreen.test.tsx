@@ -76,7 +76,13 @@ test('what is said moves its row to the top, with a badge until it has been read
     dateStr: '',
     conversationList: [{ createdOn, messagesList: [{ messageId: '5', message: 'sent' }] }],
   };
-  opened.dispatch({ type: chat.steps.sendNewMessage.SUCCESS, conversationId: 'a', data: sent });
+  const { sendNewMessage } = chat.steps;
+  opened.dispatch({
+    type: sendNewMessage.SUCCESS,
+    parentType: sendNewMessage.ASYNC,
+    conversationId: 'a',
+    data: sent,
+  });
   expect(opened.subjects()).toEqual(['Talk a', 'Talk new', 'Talk b']);
   opened.getByText('sent');
 });
@@ -100,6 +106,35 @@ test('what was taken back is read nowhere any more', async () => {
   opened.dispatch(chat.Actions.updateReceiveRemoveMessageSuccess({ conversationId: 'a', messageId: '1' }));
   await opened.settle();
   opened.getByText('harmless');
+});
+
+test('the others hear what was written and taken back, though its chat has been left', async () => {
+  const added = vi.spyOn(SignalrHelper, 'notifyAdded').mockReturnValue();
+  const removed = vi.spyOn(SignalrHelper, 'notifyRemoved').mockReturnValue();
+  const message = { messageId: '5', message: 'bye' };
+  const day = { dateStr: '', conversationList: [{ createdOn, creator: {}, messagesList: [message] }] };
+  const opened = await openList({
+    [LIST]: { listVm: page('a', 'b') },
+    '/mobile/conversation/addnewmessage': day,
+    '/mobile/conversation/createconversation': { conversationId: 'new', messageVo: day },
+    '/mobile/conversation/removemessage?messageId=5': null,
+  });
+  const { sendNewMessageAsync, createNewConversationAsync, removeMessageAsync } = chat.Actions;
+  const text = 'bye';
+  for (const action of [
+    sendNewMessageAsync({ conversationId: 'b', text }),
+    createNewConversationAsync({ draft: 1, subject: 'Subject', text, members: [], waiting: [] }),
+    removeMessageAsync({ conversationId: 'b', messageId: '5' }),
+  ]) {
+    act(() => opened.store.dispatch(action));
+    await opened.settle();
+  }
+  expect(added.mock.calls).toEqual([
+    ['b', message],
+    ['new', message],
+  ]);
+  expect(removed.mock.calls).toEqual([['b', '5']]);
+  expect(opened.subjects()).toHaveLength(2);
 });
 
 test('a conversation that has begun, got a name or lost its user is shown so', async () => {
@@ -126,7 +161,8 @@ test('a conversation that has begun, got a name or lost its user is shown so', a
     conversationList: [{ createdOn, creator, messagesList: [{ messageId: '1', message: 'hello' }] }],
   };
   const data = { conversationId: 'c', participantsCount: 2, messageVo };
-  opened.dispatch({ type: chat.steps.createNewConversation.SUCCESS, data });
+  const { createNewConversation } = chat.steps;
+  opened.dispatch({ type: createNewConversation.SUCCESS, parentType: createNewConversation.ASYNC, data });
   opened.getByText('Mar 10, 2026');
   opened.dispatch({ type: memberSteps.updateSubject.SUCCESS, conversationId: 'c', newSubject: 'Talk c' });
   opened.getByText('Talk c');
@@ -197,7 +233,7 @@ test('the line to the service is opened and closed with the list, and taken up w
 
   opened.dispatch({ type: 'notification.appBecomeActive' });
   expect(resume).toHaveBeenCalledTimes(1);
-  opened.dispatch({ type: HUB_EVENTS.returned });
+  opened.dispatch({ type: HUB_EVENTS.started });
   await opened.settle();
   expect(opened.calls.filter(({ path }) => path === LIST)).toHaveLength(3);
   opened.unmount();

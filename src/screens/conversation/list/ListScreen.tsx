@@ -20,8 +20,10 @@ import { TalkPicture } from '#/images/TalkPicture';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Person } from '#/navigation/params';
 import { showAlert } from '#/platform/alert';
+import { chat } from '../chat/reducer';
 import { ListEnd } from '../common/ListEnd';
 import { SignalrHelper } from '../common/SignalrHelper';
+import { firstMessageOf } from '../common/types';
 import { CreateConversationScreen } from '../createConversation/CreateConversationScreen';
 import type { ConversationItem, ConversationPage } from './ConversationListApi';
 import { ConversationRow } from './ConversationRow';
@@ -72,6 +74,17 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
       ...on(loadViewModel, ends),
       ...on(searchConversation, ends),
       ...on(removeConversation, { error: tell }),
+      // Who has written may have left the chat by now. The line to the others lives with this list.
+      ...on(chat.steps.sendNewMessage, {
+        done: ({ conversationId, data }) => SignalrHelper.notifyAdded(conversationId, firstMessageOf(data)),
+      }),
+      ...on(chat.steps.createNewConversation, {
+        done: ({ data: { conversationId, messageVo } }) =>
+          SignalrHelper.notifyAdded(conversationId, firstMessageOf(messageVo)),
+      }),
+      ...on(chat.steps.removeMessage, {
+        done: ({ conversationId, messageId }) => SignalrHelper.notifyRemoved(conversationId, messageId),
+      }),
     };
   }
 

@@ -176,6 +176,7 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       success: (state, _, { conversationId }) => change(state, conversationId, () => null),
     },
   },
+  follows: [chat.steps.sendNewMessage, chat.steps.createNewConversation, chat.steps.removeMessage],
   hears: {
     [chat.steps.loadViewModel.SUCCESS]: (state, { data }: DoneOf<typeof chat.steps.loadViewModel>) =>
       markSeen(state, data.id),
@@ -184,7 +185,7 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       { conversationId }: DoneOf<typeof chat.steps.updateLastViewDate>,
     ) => markSeen(state, conversationId),
     [HUB_EVENTS.added]: takeMessage,
-    [HUB_EVENTS.returned]: countGap,
+    [HUB_EVENTS.started]: countGap,
     [HUB_EVENTS.shortened]: (state, { conversationId, data }: Shortened) =>
       data ? change(state, conversationId, () => latestIn(data)) : countGap(state),
     [chat.steps.sendNewMessage.SUCCESS]: takeSent,
