@@ -1,14 +1,13 @@
-import type { ApiError, Callbacks } from '#/common/callbacks';
+import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { isRecord } from '#/common/utils/values';
-import { ToastHelper } from '#/components/ui/ToastHelper';
 import type { SpokenUnitData } from '#/screens/course/units/results/types';
 import { readContent } from '#/services/homework/readContent';
 import { sayAgain } from '#/services/homework/steps';
 import type { UserHomeworkUnit } from '#/services/homework/store/types';
+import { tellRefusal } from '#/services/homework/tellRefusal';
 import { parse, type UnitResult } from '#/services/homework/UnitResultBuilder';
 import { defineScreen } from '#/store/defineScreen';
-import { textsOf } from '#/translations/textsOf';
 import { PracticeResultApi, type Report } from './PracticeResultApi';
 
 /** An exercise with its content, and that of its item where it is one of several on a page. */
@@ -35,16 +34,9 @@ const readResult = ({ score, answer, files }: Unit): UnitResult => ({
   files: (parse(files) as string[] | undefined) ?? null,
 });
 
-const KEY = NamespaceRegistry.screens.homework.practiceresult;
-const t = textsOf(KEY);
-
-/** Whoever reports may have left by the time of the answer. */
-const tell = ({ message: reason, code }: ApiError) =>
-  ToastHelper.danger({ text: t('unitResultUpdateFailure', { reason, code }), duration: 5000 });
-
 const INITIAL_STATE = { data: null as PracticeData | null, result: null as UnitResult | null };
 
-export const practiceResult = defineScreen(KEY, INITIAL_STATE, {
+export const practiceResult = defineScreen(NamespaceRegistry.screens.homework.practiceresult, INITIAL_STATE, {
   steps: {
     loadScreenView: {
       call: PracticeResultApi.loadScreenView,
@@ -57,7 +49,7 @@ export const practiceResult = defineScreen(KEY, INITIAL_STATE, {
       as: sayAgain,
       call: (report: Report, ...[onSuccess, onFailure]: Callbacks<Partial<UserHomeworkUnit>>) =>
         PracticeResultApi.updateUnitResult(report, onSuccess, (error) => {
-          tell(error);
+          tellRefusal(error);
           onFailure(error);
         }),
       // Each report holds all lines: only the newest answer tells how things stand.

@@ -12,6 +12,8 @@ export type TaskRecord = {
   data?: unknown;
   /** False while a unit's result waits for the speech evaluations of that unit. */
   isReady?: boolean;
+  /** The store's copy of a unit's result: whether there was one before, which stays if this one is refused. */
+  isRepeat?: boolean;
   status?: number;
   /** The latest failure. */
   error?: unknown;

@@ -2,6 +2,7 @@ import '#/assemble';
 
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
@@ -144,6 +145,16 @@ test.each([
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
   expect(homework()).toMatchObject({ tasks: [], localStatus: -1, completedUnitCount: 1 });
   expect(unit()).toMatchObject({ startOn: null, endOn: null, tasks: [] });
+});
+
+test('who said something again keeps the result before, and is told when the service refuses the new one', () => {
+  const tell = vi.spyOn(ToastHelper, 'danger');
+  const again = append(result());
+  fail(again, { ...http(200), code: 7, message: 'Too late.' });
+  expect(unit()).toMatchObject({ endOn, tasks: [] });
+  expect(homework()).toMatchObject({ completedUnitCount: 2 });
+  const text = 'Failed in updating unit result. Reason: Too late. Code:7';
+  expect(tell).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text }));
 });
 
 test('gives up what the service refuses also when its homework is not stored', () => {

@@ -65,9 +65,10 @@ const evaluationsOfOthers = (unit: UserHomeworkUnit, sentence: SentencePlace) =>
   unit.speechAudioRecognizeResponse?.filter((one) => !isSameSentence(one, sentence));
 
 function add(homework: UserHomework, { task, unitData }: TaskAction): UserHomework {
+  const isRepeat = isResult(task) && Boolean(findUnit(homework, task.unitId)?.endOn);
   const added = changeCopies(homework, task, (copies = []) => [
     ...copies.filter((copy) => !(isEvaluation(task) && isEvaluation(copy) && isSameSentence(copy, task))),
-    { ...task, status: TaskStatusEnum.New },
+    { ...task, status: TaskStatusEnum.New, ...(isRepeat && { isRepeat }) },
   ]);
   if (!isEvaluation(task)) return added;
   return changeUnit(added, task.unitId, (unit) => ({
@@ -112,8 +113,9 @@ function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework
   // The sentence counts as not evaluated, and the result goes all the same.
   if (isEvaluation(task)) return markCopy(homework, task, { status: TaskStatusEnum.Done, error });
   const unit = findUnit(homework, task.unitId);
-  if (!unit || !isUnderWay(unit)) return undoUnit(homework, task.unitId);
-  // Without the file the result to come can't be accepted. A restart leaves nothing that is missed.
+  const isRepeat = unit?.tasks?.some((copy) => copy.id === task.id && copy.isRepeat);
+  if (!unit || !(isRepeat || isUnderWay(unit))) return undoUnit(homework, task.unitId);
+  // Without the file the result to come can't be accepted. A restart or a repeat leaves nothing that is missed.
   return task.taskType === UNIT_UPLOAD
     ? markCopy(homework, task, refused)
     : changeCopies(homework, task, (copies) => copies?.filter(({ id }) => id !== task.id));

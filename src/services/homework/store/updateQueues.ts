@@ -2,6 +2,7 @@ import type { UnknownAction } from 'redux';
 
 import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
+import { formalizeError } from '#/services/apiClient/answers';
 import type { AppDispatch } from '#/store/types';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
 import { BackgroundService } from '../queue/BackgroundService';
@@ -9,6 +10,7 @@ import { isRefused } from '../queue/failures';
 import { isEvaluation, isOfUnit, isResult } from '../queue/kinds';
 import type { TaskRecord } from '../queue/types';
 import { HOMEWORK_STATUS_CHANGE } from '../steps';
+import { tellRefusal } from '../tellRefusal';
 import { type UnitResult, UnitResultBuilder } from '../UnitResultBuilder';
 import { OfflineStorageActionTypes } from './actionTypes';
 import { findUnit, listCopies } from './homeworkRecords';
@@ -88,5 +90,6 @@ export function updateQueues(
   }
   tellStatus(dispatch, homework);
   const unit = findUnit(homework, task.unitId);
+  if (action.type === TASK_FAILURE && isResult(task) && unit?.endOn) tellRefusal(formalizeError(error));
   if (unit && (isEvaluation(task) || (isResult(task) && action.type === ADD_TASK))) releaseResult(unit);
 }

@@ -32,6 +32,8 @@ type State = {
   playingAll: boolean;
   /** The sentence that was begun last. Two may share a recording, so its path doesn't tell. */
   place: number;
+  /** A result was handed in, which the way on may have to send again. */
+  hasSpoken: boolean;
 };
 
 const WhilePlaying = ({ children }: { children: (playing: Playing | null) => ReactNode }) =>
@@ -51,7 +53,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
   protected abstract _renderPracticeView(heard: number): ReactNode;
 
   override emptyAnswer = [];
-  override state: State = { showRecordingModal: false, playingAll: false, place: 0 };
+  override state: State = { showRecordingModal: false, playingAll: false, place: 0, hasSpoken: false };
 
   protected readonly turns = listTurns(this.data);
   private readonly files = this.turns.flatMap(({ sentences }) =>
@@ -148,7 +150,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
   /** Each run is a result of its own: the runner decides what it takes. */
   override processUnitResult(result: UnitResult) {
     const { onReportResult, onCompleted } = this.props;
-    this.setState({ showRecordingModal: false }, () => {
+    this.setState({ showRecordingModal: false, hasSpoken: true }, () => {
       onReportResult?.(result);
       onCompleted?.();
     });
@@ -197,7 +199,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
         ) : (
           <Button
             // Once it is done, the way on is what most will take.
-            kind={this.props.reportResultDone ? 'light' : 'primary'}
+            kind={this.props.reportResultDone || this.state.hasSpoken ? 'light' : 'primary'}
             title={t('start')}
             disabled={isPlaying}
             style={styles.button}
