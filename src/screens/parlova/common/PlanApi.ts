@@ -31,16 +31,27 @@ export type PlanBook = {
 };
 type SavedPlan = Pick<PracticePlan, 'courseId' | 'daysInWeek' | 'reportEmail'> & { passingScore?: number };
 
+type LoadAnswer = { plan: PracticePlan | null; books: PlanBook[] };
+
+/** A change ends with the plan as it is then. Where the service doesn't tell, it is asked. */
+const changePlan =
+  <Fields extends object>(path: string) =>
+  (fields: Fields, ...[onSuccess, onFailure]: Callbacks<PracticePlan | null>) => {
+    const take = (plan: PracticePlan) =>
+      plan.id
+        ? onSuccess(plan)
+        : PlanApi.loadScreenView(undefined, (answer) => onSuccess(answer.plan), onFailure);
+    ApiClient.forcePost(path, fields, ...withLists<PracticePlan>([take, onFailure], 'learnedDays'));
+  };
+
 export const PlanApi = {
   /** Never from the cache: a second answer would throw away what is being edited, or begin another study. */
-  loadScreenView: (_: undefined, ...ends: Callbacks<{ plan: PracticePlan | null; books: PlanBook[] }>) =>
+  loadScreenView: (_: undefined, ...ends: Callbacks<LoadAnswer>) =>
     ApiClient.forcePost(
       '/mobile/parlova/default/loadscreenview',
       {},
       ...withLists(ends, 'books', 'plan?.learnedDays'),
     ),
-  savePlan: (fields: SavedPlan, ...ends: Callbacks<PracticePlan>) =>
-    ApiClient.forcePost('/mobile/parlova/default/saveplan', fields, ...withLists(ends, 'learnedDays')),
-  upgradePlan: (fields: { courseId: string }, ...ends: Callbacks<PracticePlan>) =>
-    ApiClient.forcePost('/mobile/parlova/default/upgradeplan', fields, ...withLists(ends, 'learnedDays')),
+  savePlan: changePlan<SavedPlan>('/mobile/parlova/default/saveplan'),
+  upgradePlan: changePlan<{ courseId: string }>('/mobile/parlova/default/upgradeplan'),
 };
