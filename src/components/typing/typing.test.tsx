@@ -2,10 +2,11 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { Layer } from '#/components/ui/Layer';
+import { Layer, ScreenIsShown } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { PYIMEManager } from './PYIMEManager';
+import { useInputMethod } from './useInputMethod';
 
 beforeEach(() => {
   PYIMEManager.enableIME(true);
@@ -97,6 +98,27 @@ test.each<[string, TextInputProps, boolean]>([
   expect(screen.queryByText('Radical') !== null).toBe(shows);
   act(() => PYIMEManager.enableIME(false));
   expect(screen.queryByText('Radical')).toBeNull();
+});
+
+function ExercisePage() {
+  useInputMethod();
+  return null;
+}
+
+test('the method is on for a page of exercises as long as that is seen', () => {
+  PYIMEManager.enableIME(false);
+  const draw = (isShown: boolean) => (
+    <ScreenIsShown value={isShown}>
+      <ExercisePage />
+    </ScreenIsShown>
+  );
+  const { rerender, unmount } = render(draw(true));
+  const seen = [true, false, true].map((isShown) => {
+    rerender(draw(isShown));
+    return PYIMEManager.isIMEEnabled();
+  });
+  unmount();
+  expect([...seen, PYIMEManager.isIMEEnabled()]).toEqual([true, false, true, false]);
 });
 
 test('a page that doesn’t scroll goes up as a whole for a field at its lower edge, until that is left', () => {
