@@ -1,6 +1,6 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { isLoggedIn } from '#/common/utils/users';
-import { StoreManager } from '#/store/StoreManager';
+import { asSoonAs } from '#/store/asSoonAs';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { NavigationService } from './NavigationService';
 import type { RouteName } from './routeNames';
@@ -10,18 +10,7 @@ const { screens, navigators } = NamespaceRegistry;
 let held: (() => void) | undefined;
 
 /** Does something as soon as the app's first screen has come. Gives the operation that calls it off. */
-export function onceStarted(work: () => void): () => void {
-  if (!isStarting()) {
-    work();
-    return () => {};
-  }
-  const stop = StoreManager.getStore().subscribe(() => {
-    if (isStarting()) return;
-    stop();
-    work();
-  });
-  return stop;
-}
+export const onceStarted = (work: () => void) => asSoonAs(() => !isStarting(), work);
 
 /**
  * Follows a link or notice from outside the app at once, if somebody is signed in. One that arrives during the start, or has caused it, waits
@@ -36,9 +25,7 @@ export function afterStart(navigate: () => void) {
   const isWaiting = held !== undefined;
   held = navigate;
   if (isWaiting) return;
-  const stop = StoreManager.getStore().subscribe(() => {
-    if (isStarting()) return;
-    stop();
+  onceStarted(() => {
     const latest = held;
     held = undefined;
     if (NavigationService.getCurrentScreenRouterName() === navigators.main) latest?.();

@@ -89,6 +89,7 @@ function setUp() {
   });
   return { told, end };
 }
+const failure = '|Speech Recognize Service initialize failed, please try again.|Return';
 const asked = () => sandbox.received('/web/app/*').map(({ path }) => path.split('/').at(-1));
 
 test('tells a screen whether the student can speak, and nothing when it has left', async () => {
@@ -102,20 +103,21 @@ test('tells a screen whether the student can speak, and nothing when it has left
   // Another one comes over it, and has its own say.
   const covered = setUp();
   const seen = setUp();
-  const failure = '|Speech Recognize Service initialize failed, please try again.|Return';
   await vi.waitFor(() => expect(seen.told).toEqual([failure]));
   expect([left.told, covered.told]).toEqual([[], []]);
 });
 
-test('who has opened a chat isn’t led out of it by what fails below', async () => {
+test('who has opened a chat hears of what has failed below when he is back', async () => {
   setTokens(-1);
   sandbox.refuse('/web/app/refreshaliyuntoken');
-  const { told } = setUp();
+  const { told, end } = setUp();
   NavigationService.navigateToPage(null, 'screens.conversation.chat', { conversationId: '1' });
   await vi.waitFor(() => expect(asked()).toHaveLength(1));
   await new Promise((done) => setTimeout(done, 30));
-  NavigationService.goBack();
   expect(told).toEqual([]);
+  NavigationService.goBack();
+  expect(told).toEqual([failure]);
+  end();
 });
 
 test('says where the microphone is allowed when it was refused', async () => {

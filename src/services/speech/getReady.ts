@@ -5,6 +5,7 @@ import { showAlert } from '#/platform/alert';
 import { appLife } from '#/platform/appLife';
 import { permissions } from '#/platform/permissions';
 import { willPass } from '#/services/apiClient/answers';
+import { asSoonAs } from '#/store/asSoonAs';
 import { t } from '#/translations';
 import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish } from './speechServices';
@@ -33,9 +34,16 @@ export function getReady(options: SpeechOptions): () => void {
   let isOpen = true;
   let isInSettings = false;
   let takeBackQuestion = () => {};
+  let stopWaiting = () => {};
   const screen = openScreen();
-  /** A screen that another one covers has nothing to complain of, nor does it lead away from there. */
-  const isSeen = () => isOpen && options === latest && openScreen() === screen;
+  /** What is wrong waits until the screen is seen: it leads away from there. Of several on it, the latest one speaks. */
+  const complain = (act: () => void) => {
+    if (!isOpen) return;
+    stopWaiting = asSoonAs(
+      () => openScreen() === screen,
+      () => options === latest && act(),
+    );
+  };
 
   const askForMicrophone = () => {
     const openSettings = () => {
@@ -51,7 +59,7 @@ export function getReady(options: SpeechOptions): () => void {
     try {
       const { microphone } = await permissions.request(['microphone']);
       if (!microphone) {
-        if (isSeen()) askForMicrophone();
+        complain(askForMicrophone);
         return;
       }
       const { token } = findService(options);
@@ -61,7 +69,7 @@ export function getReady(options: SpeechOptions): () => void {
         });
       if (isOpen) options.onReady?.();
     } catch {
-      if (isSeen()) options.initFailCallback?.('', text('InitError'), text('Return'));
+      complain(() => options.initFailCallback?.('', text('InitError'), text('Return')));
     }
   };
   void prepare();
@@ -75,6 +83,7 @@ export function getReady(options: SpeechOptions): () => void {
   });
   return () => {
     isOpen = false;
+    stopWaiting();
     takeBackQuestion();
     stopWatching();
   };
