@@ -353,6 +353,13 @@ test('a role play: failures show, and take nothing from the school', async () =>
   ]);
 });
 
+test('a role play of which nothing is translated shows all the same', async () => {
+  const opened = await openRolePlay({ answers: { [TRANSLATE]: null } });
+  expect(shows('我想喝茶')).toBe(true);
+  opened.unmount();
+  await opened.settle();
+});
+
 test('what was refused is told, also when its page has gone', async () => {
   const tell = vi.spyOn(ToastHelper, 'danger');
   const refuse = () => {

@@ -1,12 +1,17 @@
 import type { TextsByLanguage } from '#/common/utils/language';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { withLists } from '#/services/apiClient/withLists';
 import { type FreeTurn, isUntranslated, saidIn, translateTurn } from './freeTurns';
 
 type Translations = { words: { translation: TextsByLanguage }[] };
 
 const generateBySentence = (wordList: string[]) =>
   new Promise<Translations>((...ends) =>
-    ApiClient.forcePost('/mobile/homework/practiceresult/generatetranslations', { wordList }, ...ends),
+    ApiClient.forcePost(
+      '/mobile/homework/practiceresult/generatetranslations',
+      { wordList },
+      ...withLists<Translations>(ends, 'words'),
+    ),
   );
 
 /** Has all translated that was recognised and has no translation yet. What fails is asked for the next time again. */
