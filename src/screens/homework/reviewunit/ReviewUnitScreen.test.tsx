@@ -89,6 +89,17 @@ test('each exercise begins anew, whatever the service remembers, and a kind word
   expect(navigate).toHaveBeenCalledWith(expect.anything(), 'screens.homework.homeworkcomplete', { type: 2 });
 });
 
+test('a review that ends under a chat leads on once that has been left', async () => {
+  vi.spyOn(OfflineDataLoader, 'shouldContinueAutomatically').mockReturnValue(true);
+  const navigate = vi.spyOn(NavigationService, 'navigateToPage');
+  const { tell, cover } = await open([{}]);
+  await cover(true);
+  await tell(() => exercise.onReportResult({ score: 1 }));
+  expect(navigate).not.toHaveBeenCalled();
+  await cover(false);
+  expect(navigate).toHaveBeenCalledOnce();
+});
+
 test('how a spoken exercise went shows before the service has answered, and goes if that refuses', async () => {
   let refuse = () => {};
   const late = new Promise((_, reject) => {

@@ -52,11 +52,11 @@ class ReviewUnitScreenView extends BaseRunnerScreen<PropsOf<typeof reviewUnit>> 
   }
 
   protected override finish() {
-    // Something may lie over the last exercise just now; its button leads on once that has been left.
-    if (!this.props.navigation.isShown) return this.props.showFooter({ val: true });
-    // The way back from the end doesn't lead to the last exercise.
-    NavigationService.goBack();
-    NavigationService.navigateToPage(this, homework.homeworkcomplete, { type: 2 });
+    this.onceSeen(() => {
+      // The way back from the end doesn't lead to the last exercise.
+      NavigationService.goBack();
+      NavigationService.navigateToPage(this, homework.homeworkcomplete, { type: 2 });
+    });
   }
 
   protected override leave() {
