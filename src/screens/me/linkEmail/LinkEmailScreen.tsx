@@ -53,7 +53,8 @@ class LinkEmailScreenView extends BaseAuthorizedScreen<PropsOf<typeof linkEmail>
   override renderScreen() {
     const { t, localState, changeSettings, closeCountDown, getVerifyCodeAsync, linkEmailAsync } = this.props;
     const { email, code, showSuccessfulMsg } = localState;
-    const isSending = this.isActionExecuting(changeEmail);
+    // Who taps twice would send it again before the settings come back.
+    const isSending = this.isActionExecuting(changeEmail) || this.isActionDone(changeEmail);
     return (
       <FormPage title={t('linkEmail')} onBack={openSettings} isLoading={!this.isLoaded}>
         <Form

@@ -48,7 +48,8 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
 
   override renderScreen() {
     const { t, changePasswordAsync } = this.props;
-    const isSending = this.isActionExecuting(changePassword);
+    // Who taps twice would send it again before the settings come back.
+    const isSending = this.isActionExecuting(changePassword) || this.isActionDone(changePassword);
     return (
       <FormPage title={t('changePassword')} onBack={openSettings} isLoading={!this.isLoaded}>
         <Form t={t} values={this.state} rules={rules} isSending={isSending} onSubmit={changePasswordAsync}>
