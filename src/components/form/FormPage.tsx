@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
@@ -27,7 +27,10 @@ export function FormPage({ title, onBack, isLoading, isOnSky, children }: Props)
       {isLoading ? (
         <LoadingIndicator />
       ) : (
-        <FormColumn style={[styles.content, isOnSky && styles.onSky]}>{children}</FormColumn>
+        <FormColumn style={[styles.content, isOnSky && styles.onSky]}>
+          <View style={styles.messages} />
+          {children}
+        </FormColumn>
       )}
     </Ground>
   );
@@ -42,4 +45,6 @@ const skyHeader = {
 const styles = StyleSheet.create({
   content: { padding: AppSizes.padding },
   onSky: { paddingTop: AppSizes.paddingSml },
+  // Where the form leaves so much room, what is said of its fields doesn't hide them.
+  messages: { flexGrow: 1, maxHeight: 75 },
 });
