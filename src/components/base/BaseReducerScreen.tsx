@@ -121,6 +121,12 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     return this.props.localState.executedActions?.[startTypeOf(step)] ?? null;
   }
 
+  /** Of several steps the one that has begun or ended last. */
+  protected latestOf(steps: StepName[]): ExecutedAction | null {
+    const actions = steps.map((step) => this.getExecutedAction(step));
+    return actions.reduce((one, other) => ((other?.place ?? 0) > (one?.place ?? 0) ? other : one), null);
+  }
+
   isActionExecuting(step: StepName) {
     return this.getExecutedAction(step)?.isExecuting ?? false;
   }

@@ -90,8 +90,7 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
   /** The load that failed, until one begins again. A page that is shown stays when a later check fails. */
   private get failedLoad(): ExecutedAction | undefined {
     if (this.keepsContent && this.isLoaded) return undefined;
-    const loads = this.loadScreenActionTypes.map((type) => this.getExecutedAction(type));
-    const last = loads.reduce((one, other) => ((other?.place ?? 0) > (one?.place ?? 0) ? other : one), null);
+    const last = this.latestOf(this.loadScreenActionTypes);
     return last?.error && !last.isDone ? last : undefined;
   }
 

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors } from '#/common/theme';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
+import type { TextInputProps } from '#/components/ui/TextInput';
 import type { CodeState } from './codeForm';
 import { useForm } from './Form';
 import { FormField } from './FormField';
@@ -15,7 +16,7 @@ const WAIT = 60;
 export type Countdown = { seconds: number };
 export const newCountdown = (): Countdown => ({ seconds: WAIT });
 
-type Props = {
+type Props = Pick<TextInputProps, 'keyboardType' | 'maxLength'> & {
   t: (key: 'enterCode' | 'getCode') => string;
   value: string;
   onChangeText: (text: string) => void;

@@ -9,8 +9,7 @@ export type Rule<Form> = readonly [text: string, isBroken: (form: Form) => boole
 // biome-ignore lint/suspicious/noExplicitAny: the form does
 export type FieldRules = readonly Rule<any>[];
 
-/**
- * Shows the text of the first broken rule, the way the form wants it shown, and tells whether there was none. */
+/** For a form of its own kind: shows the text of the first broken rule its way, and tells whether there was none. */
 export function checkForm<Form>(
   form: Form,
   rules: readonly Rule<Form>[],

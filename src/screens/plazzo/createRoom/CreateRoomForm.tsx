@@ -81,6 +81,8 @@ export function CreateRoomForm({ t, country, error, onGetCode, onApply, ...code 
             />
             <CodeField
               t={(key) => t(key === 'enterCode' ? 'inputVerifyCode' : key)}
+              keyboardType="number-pad"
+              maxLength={32}
               value={vcode}
               onChangeText={setVcode}
               countdown={countdown}

@@ -31,25 +31,23 @@ const REASONS = {
 } as const;
 
 type Props = PropsOf<typeof createRoom>;
-type State = { loading: boolean; loadingError: string; room: RoomInfo | null; error: string };
+type State = { loading: boolean; loadingError: string; room: RoomInfo | null };
 
 /** The way to a room of one's own. Whoever has one already is led into it. */
 class CreateRoomScreenView extends RoomPageScreen<Props, State> {
-  override state: State = { loading: true, loadingError: '', room: null, error: '' };
+  override state: State = { loading: true, loadingError: '', room: null };
   private joiner = createRef<JoinRoomView>();
 
   /** The page on which the country is chosen shares the slice, and tells of its failures itself. */
   override get actionHandlers() {
-    const explain = {
-      error: ({ error }: { error: ApiError }) => this.setState({ error: this.reasonOf(error) }),
-    };
     return {
       ...on(steps.loadScreenView, {
         error: ({ error }) => this.props.navigation.isShown && this.displayError(error),
       }),
       ...on(steps.loadCountryList, {}),
-      ...on(steps.sendSmsCode, explain),
-      ...on(steps.createRoom, { ...explain, done: ({ data }) => this.welcome(data) }),
+      // Why the service refuses stands in the form.
+      ...on(steps.sendSmsCode, {}),
+      ...on(steps.createRoom, { done: ({ data }) => this.welcome(data) }),
     };
   }
 
@@ -96,7 +94,7 @@ class CreateRoomScreenView extends RoomPageScreen<Props, State> {
 
   private renderContent() {
     const { t, localState, sendSmsCodeAsync, createRoomAsync, closeCountDown } = this.props;
-    const { loading, loadingError, room, error } = this.state;
+    const { loading, loadingError, room } = this.state;
     if (loading)
       return (
         <View style={styles.waiting}>
@@ -120,22 +118,16 @@ class CreateRoomScreenView extends RoomPageScreen<Props, State> {
           />
         </EmptyState>
       );
-    /** An earlier refusal says nothing about this request. */
-    const anew =
-      <Fields,>(ask: (fields: Fields) => void) =>
-      (fields: Fields) => {
-        this.setState({ error: '' });
-        ask(fields);
-      };
+    const refusal = this.latestOf([steps.sendSmsCode, steps.createRoom])?.error;
     return (
       <CreateRoomForm
         t={t}
         country={localState.currentCountry}
         countDownStarted={localState.countDownStarted}
         isSending={this.isActionExecuting(steps.sendSmsCode)}
-        error={error}
-        onGetCode={anew(sendSmsCodeAsync)}
-        onApply={anew(createRoomAsync)}
+        error={refusal ? this.reasonOf(refusal) : ''}
+        onGetCode={sendSmsCodeAsync}
+        onApply={createRoomAsync}
         closeCountDown={closeCountDown}
       />
     );
