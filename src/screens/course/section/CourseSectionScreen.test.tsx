@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { files } from '#/platform/files';
+import { unreached } from '#/platform/files/downloadFailures';
 import { openScreen } from '../../../../test/openScreen';
 import { isThere, press, unit } from '../../../../test/standInExercise';
 import { CourseSectionScreen } from './CourseSectionScreen';
@@ -85,4 +86,11 @@ test.each([
   await vi.waitFor(() => expect(document.body.textContent).toContain(message));
   expect(isThere('E2')).toBe(true);
   expect(countOf(LOAD)).toBe(1);
+});
+
+test('a line that is lost is told of in the app’s own words', async () => {
+  vi.spyOn(files, 'download').mockRejectedValue(unreached('TypeError: Failed to fetch'));
+  await open();
+  press('Download');
+  await vi.waitFor(() => expect(document.body.textContent).toContain('Server not available'));
 });
