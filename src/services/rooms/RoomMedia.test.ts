@@ -7,7 +7,7 @@ import { MediaPermissions } from './MediaPermissions';
 import { RoomMedia, updateMic } from './RoomMedia';
 import { RoomService } from './RoomService';
 
-const { MIC_AUDIO_CLOSE, MIC_VIDEO_NOPERM } = RoomService;
+const { MIC_AUDIO_CLOSE, MIC_VIDEO_CLOSE, MIC_VIDEO_NOPERM } = RoomService;
 
 /** What the engine was told, in order. */
 let told: string[] = [];
@@ -53,6 +53,7 @@ beforeEach(() => {
   onTest.mockReset();
   create.mockResolvedValue(engine);
   RoomService.setUserId('student');
+  RoomService._updateVideos([]);
 });
 
 test('whoever leaves while the channel is still being joined is silent at once, and leaves it then', async () => {
@@ -137,5 +138,29 @@ test('others may switch a student off, but only he himself on', async () => {
   expect(isHeard()).toEqual([false, false]);
   updateMic(2, 0, MIC_AUDIO_CLOSE);
   expect(isHeard()).toEqual([true, true]);
+  media.release();
+});
+
+test('a battle that begins during the test opens no camera for the first time', async () => {
+  const media = await enter(5);
+  const send = vi.spyOn(RoomService, 'updateMic').mockReturnValue();
+  Object.assign(MediaPermissions, { microphone: true, camera: true });
+  MediaConfig.setAudioEnabled(true);
+  expect(told).toEqual([]);
+  const camera = () => told.findLast((what) => what.startsWith('camera'));
+  const sitDown = () => RoomService._startVideo({ index: 0, userid: 'student', uin: 7, flags: 0, state: 1 });
+  const standUp = () => RoomService._stopVideo({ index: 0, state: 0 });
+  sitDown();
+  media.handleBattleBegun();
+  expect([camera(), send.mock.lastCall?.[0].add_flags]).toEqual(['camera false', MIC_VIDEO_CLOSE]);
+  standUp();
+  sitDown();
+  media.handleMediaTestDone();
+  standUp();
+  expect(told.slice(-3)).toEqual(['microphone false', 'camera false', 'no preview']);
+  sitDown();
+  media.handleBattleBegun();
+  expect([camera(), send.mock.lastCall?.[0].add_flags]).toEqual(['camera true', 0]);
+  standUp();
   media.release();
 });

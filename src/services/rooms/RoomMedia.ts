@@ -56,6 +56,8 @@ export class RoomMedia {
   room?: MediaChannel;
   private role: RtcRole = 'audience';
   private isTesting = false;
+  /** The student himself has closed a test in this room. */
+  private hasAgreed = false;
   private isReleased = false;
   private stops: (() => void)[] = [];
 
@@ -81,7 +83,10 @@ export class RoomMedia {
       events.on('agoraToken', (token) => void this.room?.join(token, RoomService.uin)),
       events.on('startVideo', this.takeSeatEvent),
       events.on('stopVideo', this.updateClientRole),
-      MediaConfig.events.on('changed', this.takeSwitches),
+      // Afterwards a seat's own signs switch them, and before nobody needs them.
+      MediaConfig.events.on('changed', () => {
+        if (this.isTesting) this.takeSwitches();
+      }),
     ];
   }
 
@@ -89,21 +94,36 @@ export class RoomMedia {
   release() {
     this.isReleased = true;
     for (const stop of this.stops) stop();
-    this.switchAudio(false);
-    this.switchVideo(false);
-    this.run((engine) => engine.stopPreview());
+    this.closeDevices();
     void this.room?.release();
   }
 
   /** The test has been closed, one way or the other: from now on the others see and hear. */
   handleMediaTestDone = () => {
+    this.hasAgreed = true;
+    this.endTest(ownFlags());
+  };
+
+  /** A battle doesn't wait for the test. One has to be heard in it, but is seen only once one has agreed to it. */
+  handleBattleBegun() {
+    this.endTest(ownFlags() | (this.hasAgreed ? 0 : MIC_VIDEO_CLOSE));
+  }
+
+  private endTest(flags: number) {
     this.setTesting(false);
-    this.takeSwitches();
+    this.switchAudio(!(flags & MIC_AUDIO_CLOSE));
+    this.switchVideo(!(flags & MIC_VIDEO_CLOSE));
     this.publish();
     const seat = RoomService.userVideo(RoomService.userid);
     const all = MIC_AUDIO_CLOSE | MIC_VIDEO_CLOSE | MIC_AUDIO_NOPERM | MIC_VIDEO_NOPERM;
-    if (seat) updateMic(seat.index, ownFlags(), all);
-  };
+    if (seat) updateMic(seat.index, flags, all);
+  }
+
+  private closeDevices() {
+    this.switchAudio(false);
+    this.switchVideo(false);
+    this.run((engine) => engine.stopPreview());
+  }
 
   private run(step: (engine: RtcEngine) => Promise<void>) {
     if (this.engine) step(this.engine).catch(Logger.log);
@@ -163,7 +183,7 @@ export class RoomMedia {
       this.setTesting(true);
       this.takeSwitches();
       this.run((engine) => engine.startPreview());
-    } else this.run((engine) => engine.stopPreview());
+    } else this.closeDevices();
     this.publish();
   };
 }

@@ -145,7 +145,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
     super.componentDidUpdate(...before);
     // Whoever accepts a battle has to see it begin.
     const { mediaTestModal, pkstate } = this.state;
-    if (mediaTestModal && pkstate.state > PK_STATE_READY) this.visit.media.handleMediaTestDone();
+    if (mediaTestModal && pkstate.state > PK_STATE_READY) this.visit.media.handleBattleBegun();
   }
 
   override componentWillUnmount() {
