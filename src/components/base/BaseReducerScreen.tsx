@@ -155,8 +155,8 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
       position: this.messagePlace,
       duration: 15_000,
       onClose,
-      // One that leads somewhere when it closes isn't lost by a touch.
-      untilTyping: !onClose,
+      // One that leads somewhere when it closes isn't lost by a touch, nor is one while somebody writes elsewhere.
+      untilTyping: !onClose && this.props.navigation.isShown,
     });
     this.shownError = { step: step && startTypeOf(step), takeAway };
   }

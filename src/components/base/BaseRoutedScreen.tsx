@@ -118,6 +118,7 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     else this.onBack?.();
   };
 
+  /** What leads away once the screen is seen. Of several answers the latest one counts. */
   private due: (() => void) | undefined;
   private delay: ReturnType<typeof setTimeout> | undefined;
 

@@ -154,6 +154,11 @@ test('an error goes when its step begins again, by a tap, when somebody types, a
   await cover(true);
   expect(queryByText('No')).toBeNull();
   expect(leave).not.toHaveBeenCalled();
+
+  // Who writes to somebody meanwhile has to hear of it, too.
+  await fail();
+  fireEvent.change(getByLabelText('name'), { target: { value: 'c' } });
+  expect(queryByText('No')).not.toBeNull();
 });
 
 test('of two calls of one step each tells how it ends', async () => {
