@@ -4,7 +4,7 @@ import { withLists } from '#/services/apiClient/withLists';
 import type { CourseUnit } from '#/services/study/types';
 
 /** What the student has answered wrongly. */
-type UserReviewUnit = { units: CourseUnit[]; total?: number };
+type UserReviewUnit = { units: CourseUnit[]; total?: number | null };
 
 export const ReviewHomeApi = {
   // The cache would offer what has just been reviewed.

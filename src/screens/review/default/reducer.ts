@@ -9,7 +9,7 @@ export const reviewHome = defineScreen(NamespaceRegistry.screens.review.default,
   steps: {
     loadScreenView: {
       call: ReviewHomeApi.loadScreenView,
-      success: (_, { userReviewUnit: { units, total = 0 } }) => ({ units, total }),
+      success: (_, { userReviewUnit: { units, total } }) => ({ units, total: total ?? 0 }),
     },
   },
 });
