@@ -11,6 +11,9 @@ test('a student speaks her lines of a dialogue, one of them again, and the schoo
   const page = await phone.signIn();
   phone.school.hear('谢谢再见');
   await openHomework(page, 'At the market');
+  const topOf = async (heading: string) =>
+    (await page.getByText(heading, { exact: true }).boundingBox())?.y ?? expect.fail('It has no heading.');
+  const top = await topOf('Buying apples');
   for (let line = 0; line < 3; line += 1) await speak(page);
   await press(page, 'Submit');
   await page.getByText('What a Pity').waitFor();
@@ -29,6 +32,7 @@ test('a student speaks her lines of a dialogue, one of them again, and the schoo
   await page.getByText('Very Good').waitFor();
   await press(page, 'Next');
   await page.getByText('Progress:2/4').waitFor();
+  expect(await topOf('Translate this sentence')).toBe(top);
   await expect.poll(() => answersOf('student-market')[1].result.passed).toBe(true);
   const [, { audioPath }] = answersOf('student-market');
   expect(audioPath).not.toBe(before.audioPath);

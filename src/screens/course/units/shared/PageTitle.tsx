@@ -13,5 +13,5 @@ export const PageTitle = ({ of: texts }: { of?: TextsByLanguage | null }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  title: { marginTop: AppSizes.paddingSml, marginHorizontal: AppSizes.edge },
+  title: { marginTop: AppSizes.edge, marginHorizontal: AppSizes.edge },
 });
