@@ -8,7 +8,7 @@ import { NotificationActions } from '#/store/notification/actions';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
-import { openScreen, Refusal } from '../../../../test/openScreen';
+import { noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import type { ChatDayGroup, HubMessage } from '../common/types';
 import { memberSteps } from '../steps';
 import { ChatScreen } from './ChatScreen';
@@ -182,6 +182,7 @@ test('what could not be sent comes back to the input', async () => {
   }
   await opened.settle();
   expect(opened.field().value).toBe('hello\nyou');
+  expect(opened.asked(detail('a'))).toHaveLength(1);
   opened.unmount();
 
   const other = await openChat({ [CREATE]: refuse }, { members: [] });
@@ -192,6 +193,19 @@ test('what could not be sent comes back to the input', async () => {
   fireEvent.change(other.field(), { target: { value: 'thr' } });
   await other.settle();
   expect(other.field().value).toBe('one\ntwo\nthr');
+});
+
+test('a message whose answer was lost shows that it has arrived', async () => {
+  const arrived: string[] = [];
+  const opened = await openChat({
+    [detail('a')]: () => viewOf('a', arrived),
+    [SEND]: ({ messageText }: { messageText: string }) => {
+      arrived.push(messageText);
+      throw noNetwork;
+    },
+  });
+  await opened.send('hello');
+  expect(opened.texts()).toEqual(['hello']);
 });
 
 test('what fails when its writer has left the chat waits there, and a toast tells', async () => {

@@ -2,6 +2,7 @@ import type { Callbacks } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import type { Person } from '#/navigation/params';
+import { willPass } from '#/services/apiClient/answers';
 import { defineScreen } from '#/store/defineScreen';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { StoreManager } from '#/store/StoreManager';
@@ -133,6 +134,8 @@ export const chat = defineScreen(KEY, INITIAL_STATE, {
       },
       keeps: ['conversationId'],
       success: (state, day, { conversationId }) => add(state, conversationId, day),
+      // Maybe only the answer was lost: its writer sees whether the message has arrived.
+      failure: (state, error, fields) => (isShown(state, fields) && willPass(error) ? countGap(state) : {}),
     },
     createNewConversation: {
       call: (fields: Draft, ...[onSuccess, onFailure]: Callbacks<CreatedConversation>) => {
