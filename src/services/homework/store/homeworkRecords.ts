@@ -22,14 +22,16 @@ export const changeUnit = (
   ),
 });
 
-/** What the service keeps of a unit's result. Whoever tells of it may go on using the record. */
-export const resultOf = ({
-  score,
-  answer,
-  startOn,
-  endOn,
-}: Partial<UserHomeworkUnit>): Partial<UserHomeworkUnit> =>
-  structuredClone({ score, answer, startOn, endOn });
+const RESULT = ['score', 'answer', 'startOn', 'endOn'] as const;
+
+/**
+ * What the service keeps of a unit's result. What it doesn't name stays: a line that is said again doesn't tell when the
+ * exercise ended. Whoever tells of it may go on using the record.
+ */
+export const resultOf = (told: Partial<UserHomeworkUnit>): Partial<UserHomeworkUnit> =>
+  structuredClone(
+    Object.fromEntries(RESULT.flatMap((name) => (told[name] === undefined ? [] : [[name, told[name]]]))),
+  );
 
 export const countCompletedUnits = (homework: UserHomework | null | undefined): number =>
   homework?.units?.filter(({ endOn }) => endOn).length ?? 0;

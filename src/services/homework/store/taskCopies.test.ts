@@ -17,6 +17,7 @@ import {
   UpdateUnitResultApiCallTask,
 } from '../queue/tasks';
 import type { TaskRecord } from '../queue/types';
+import { sayAgain } from '../steps';
 import { OfflineStorageActions } from './actions';
 import { OfflineStorageHelper } from './OfflineStorageHelper';
 import { OfflineStorageThunks } from './thunks';
@@ -150,6 +151,8 @@ test.each([
 test('who said something again keeps the result before, and is told when the service refuses the new one', () => {
   const tell = vi.spyOn(ToastHelper, 'danger');
   const again = append(result());
+  dispatch({ type: sayAgain.SUCCESS, data: { ...restarted, score: 1 } });
+  expect(unit()).toMatchObject({ endOn, score: 1 });
   fail(again, { ...http(200), code: 7, message: 'Too late.' });
   expect(unit()).toMatchObject({ endOn, tasks: [] });
   expect(homework()).toMatchObject({ completedUnitCount: 2 });
