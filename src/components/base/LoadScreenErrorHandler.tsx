@@ -3,12 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { Button } from '#/components/ui/Button';
-import { EmptyState } from '#/components/ui/EmptyState';
-import { ErrorPicture } from '#/images/ErrorPicture';
 import { useTexts } from '#/translations/useTexts';
+import { LoadFailure } from './LoadFailure';
 
 type Props = {
   /** The name of the screen that couldn't be loaded. */
@@ -26,22 +24,11 @@ type Props = {
 /** Stands in the place of a screen whose load failed. */
 export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, closes, children }: Props) {
   const { t } = useTexts(NamespaceRegistry.components.base.loadScreenErrorHandler);
-  // The code stays on a line with the word before it.
-  const text = t('error', { reason: error.message, code: error.code }).replace(/ (?=\S+$)/, '\u00a0');
   return (
     <View style={styles.page} testID={`failed ${screenID}`}>
       <AppHeader title={t('title')} onBack={onBack} closes={closes} />
       <View style={styles.rest}>
-        <EmptyState picture={<ErrorPicture />} text={text}>
-          {onReload && (
-            <Button
-              kind={children ? 'light' : 'primary'}
-              title={t('reload')}
-              style={styles.reload}
-              onPress={onReload}
-            />
-          )}
-        </EmptyState>
+        <LoadFailure error={error} isSecond={Boolean(children)} onReload={onReload} />
         {children}
       </View>
     </View>
@@ -49,7 +36,6 @@ export function LoadScreenErrorHandler({ screenID, error, onReload, onBack, clos
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: AppColors.cardBackground },
+  page: { flex: 1, backgroundColor: AppColors.background },
   rest: { flex: 1 },
-  reload: { width: AppSizes.screen.width * 0.6 },
 });

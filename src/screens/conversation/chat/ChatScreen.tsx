@@ -7,10 +7,10 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
+import { LoadFailure } from '#/components/base/LoadFailure';
 import type { PropsOf } from '#/components/base/screenProps';
 import { actionSheet } from '#/components/ui/ActionSheet';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { Button } from '#/components/ui/Button';
 import { FlatList } from '#/components/ui/FlatList';
 import { HeaderButton } from '#/components/ui/Header';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
@@ -357,19 +357,8 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
       const isOnItsWay =
         this.isActionExecuting(createNewConversation) || this.isActionExecuting(loadViewModel);
       if (isOnItsWay) return <LoadingIndicator />;
-      const hasFailed = !!this.getExecutedAction(loadViewModel)?.error;
-      return (
-        hasFailed && (
-          <View style={styles.failed}>
-            <Button
-              small
-              kind="light"
-              title={t('components.base.loadScreenErrorHandler:reload')}
-              onPress={this.loadMessages}
-            />
-          </View>
-        )
-      );
+      const error = this.getExecutedAction(loadViewModel)?.error;
+      return error && <LoadFailure error={error} onReload={this.loadMessages} />;
     }
     const hasFailed = !!this.getExecutedAction(loadHistoricalMessages)?.error;
     return (
@@ -426,5 +415,4 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row' },
   subject: { flexShrink: 1 },
   typing: { minHeight: AppSizes.padding, paddingHorizontal: AppSizes.edge, paddingTop: 2 },
-  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

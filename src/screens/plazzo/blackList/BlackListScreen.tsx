@@ -45,7 +45,7 @@ class BlackListScreenView extends RoomPageScreen<PropsOf<typeof blackList>, { cl
           page={blacklistPage}
           allLoaded={blacklistDone}
           loading={this.isActionExecuting(getBlacklist)}
-          hasFailed={Boolean(this.getExecutedAction(getBlacklist)?.error)}
+          error={this.getExecutedAction(getBlacklist)?.error}
           onLoadPage={this.loadPage}
           onRemove={this.remove}
         />

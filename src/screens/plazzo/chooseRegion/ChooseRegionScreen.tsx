@@ -4,12 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
+import { LoadFailure } from '#/components/base/LoadFailure';
 import type { PropsOf } from '#/components/base/screenProps';
 import { SearchBand } from '#/components/form/SearchBox';
-import { Button } from '#/components/ui/Button';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { NavigationService } from '#/navigation/NavigationService';
-import { t as translate } from '#/translations';
 import { RoomPage } from '../common/RoomPage';
 import { RoomPageScreen } from '../common/RoomPageScreen';
 import { type CountryEntry, type CountrySection, searchCountries } from '../createRoom/countries';
@@ -93,23 +92,14 @@ class ChooseRegionScreenView extends RoomPageScreen<PropsOf<typeof chooseRegion>
   }
 
   private renderEmpty() {
-    const hasFailed = [loadScreenView, loadCountryList].some((step) => this.getExecutedAction(step)?.error);
-    if (!hasFailed) return <LoadingIndicator />;
-    return (
-      <View style={styles.failed}>
-        <Button
-          kind="light"
-          title={translate('components.base.loadScreenErrorHandler:reload')}
-          onPress={() => this.load()}
-        />
-      </View>
-    );
+    const error =
+      this.getExecutedAction(loadScreenView)?.error ?? this.getExecutedAction(loadCountryList)?.error;
+    return error ? <LoadFailure error={error} onReload={() => this.load()} /> : <LoadingIndicator />;
   }
 }
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  failed: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
 
 export const ChooseRegionScreen = connectScreen(ChooseRegionScreenView, chooseRegion);

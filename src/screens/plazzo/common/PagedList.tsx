@@ -1,7 +1,9 @@
 import { type ReactElement, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import type { ApiError } from '#/common/callbacks';
 import { AppColors, AppSizes } from '#/common/theme';
+import { LoadFailure } from '#/components/base/LoadFailure';
 import { Button } from '#/components/ui/Button';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { FlatList } from '#/components/ui/FlatList';
@@ -12,8 +14,8 @@ export type PagedListProps<Item> = {
   data: Item[];
   allLoaded: boolean;
   loading: boolean;
-  /** The last request has failed. */
-  hasFailed?: boolean;
+  /** Why the last request has failed. */
+  error?: ApiError | null;
   /** The page asked for last. */
   page: number;
   /** Without it the list is as it is given: it neither grows nor can be pulled down. */
@@ -34,7 +36,7 @@ export function PagedList<Item>({
   data,
   allLoaded,
   loading,
-  hasFailed,
+  error,
   page,
   onLoadPage,
   texts,
@@ -60,10 +62,14 @@ export function PagedList<Item>({
       <Text look="note">{text}</Text>
     </View>
   );
-  const reload = hasFailed && (
+  const reload = error && (
     <Button kind="light" title={t('components.base.loadScreenErrorHandler:reload')} onPress={loadNext} />
   );
-  const nothing = allLoaded ? <EmptyState picture={picture} text={texts.nothing} /> : reload;
+  const nothing = allLoaded ? (
+    <EmptyState picture={picture} text={texts.nothing} />
+  ) : (
+    error && <LoadFailure error={error} onReload={loadNext} />
+  );
   return (
     <FlatList
       data={data}

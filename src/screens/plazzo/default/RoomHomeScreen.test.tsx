@@ -71,7 +71,8 @@ test('a page that fails is asked for again, and a room that comes twice stands o
 });
 
 test('while somebody types, one search goes out, and its answer is forgotten with it', async () => {
-  const { getByPlaceholderText, queryAllByText, getAllByText, findByText, calls, settle } = await open();
+  const { getByPlaceholderText, queryAllByText, getByText, getAllByText, findByText, calls, settle } =
+    await open();
   const field = getByPlaceholderText('Please input room ID');
   for (const value of ['1', '10', '1004 ']) fireEvent.change(field, { target: { value } });
   const sought = () => calls.flatMap(({ fields }) => fields.roomNo ?? []);
@@ -82,10 +83,11 @@ test('while somebody types, one search goes out, and its answer is forgotten wit
   await settle();
   expect(queryAllByText('Room ID:1004')).toHaveLength(0);
 
-  // A search that fails doesn't say that there is no such room.
+  // A search that fails says why, not that there is no such room.
   refusesPage = 1;
   fireEvent.change(field, { target: { value: '1003' } });
   const reload = await findByText('Reload', {}, { timeout: 5000 });
+  getByText(/^Page load failed\. Reason: /);
   expect(queryAllByText('Nothing ～')).toHaveLength(1);
   refusesPage = undefined;
   fireEvent.click(reload);

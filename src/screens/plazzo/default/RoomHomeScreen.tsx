@@ -153,7 +153,7 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
     const sought = this.state.roomid.trim();
     const isSearching = this.isActionExecuting(getSearchRoomList);
     const isAsked = localState.soughtRoomNo === sought;
-    const hasFailed = isAsked && !isSearching && Boolean(this.getExecutedAction(getSearchRoomList)?.error);
+    const failure = isAsked && !isSearching ? this.getExecutedAction(getSearchRoomList)?.error : null;
     return (
       <Page>
         <AppHeader
@@ -196,7 +196,7 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
                 {...list}
                 {...actions}
                 loading={this.isActionExecuting(step)}
-                hasFailed={Boolean(this.getExecutedAction(step)?.error)}
+                error={this.getExecutedAction(step)?.error}
                 onLoadPage={(pageIndex) => load({ pageIndex })}
               />
             ))}
@@ -205,13 +205,13 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
             <View style={styles.found}>
               <RoomListView
                 {...actions}
-                data={hasFailed ? [] : localState.searchRoomList}
+                data={failure ? [] : localState.searchRoomList}
                 page={1}
-                allLoaded={!hasFailed}
+                allLoaded={!failure}
                 // Until the answer is there nobody knows that there is nothing.
                 loading={isSearching || !isAsked}
-                hasFailed={hasFailed}
-                onLoadPage={hasFailed ? () => this.searchRoom(sought) : undefined}
+                error={failure}
+                onLoadPage={failure ? () => this.searchRoom(sought) : undefined}
               />
             </View>
           )}
