@@ -65,6 +65,12 @@ test.each(['POCA3', 'POCC1'] as const)('%s: a page without items has a way on', 
 test.each([
   ['POAB1', { article: { imagePath: '~/fs/1.png' }, answers: ['水'] }],
   ['POMX3', { tableData: [['水', '茶']] }],
+  ['POGC1', { rows: [[{ type: 0, data: '{"answer":true}' }]] }],
+  ['PSAB1', { article: { imagePath: '~/fs/1.png' } }],
+  ['PSAC2', {}],
+  ['PSBA2', { content: { sentences: [{ chars: '我喝\\i{茶}。' }] } }],
+  ['PSCX1', { questionCount: 1 }],
+  ['PSFA1', { sentences: [{ chars: '你好！' }] }],
 ] as const)('%s needs no more than this', (code, data) => {
   openUnit(code, { data: data as never });
 });

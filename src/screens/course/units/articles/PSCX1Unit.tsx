@@ -22,7 +22,7 @@ const ALL_WITH_REASON = 1;
 type Data = ArticleData & {
   questionType: number;
   questionCount: number;
-  questions: Text[];
+  questions?: Text[];
   /** What is expected: "right", or any other text for wrong. Without one, the teacher alone judges. */
   answers?: (string | null)[] | null;
   referenceAnswers?: (ReferenceAnswer | null)[] | null;
@@ -85,7 +85,7 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
       const right = expected ? expected === 'right' : undefined;
       return (
         <View key={question} style={styles.question}>
-          <ChineseText>{`${question + 1}. ${textOf(this.data.questions[question])}`}</ChineseText>
+          <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
           <ReadonlyCover readonly={this.isClosed} style={styles.choices}>
             {this._renderChoice(question, true, right)}
             {this._renderChoice(question, false, right)}

@@ -25,9 +25,9 @@ const t = textsOf('screens.course.units.psfa2unit');
 type Data = {
   /** The lines of the dialogue with their marks. */
   sentences: Text[];
-  keyWords: string[];
+  keyWords?: string[];
   /** What takes the place of each keyword, and a picture of it. */
-  phrases: WordData[];
+  phrases?: WordData[];
   imageList?: (string | null)[] | null;
 };
 
@@ -35,6 +35,7 @@ type Data = {
 export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplaced: boolean }> {
   override state = { isReplaced: false };
   emptyAnswer = null;
+  phrases = this.data.phrases ?? [];
 
   override get hasTask() {
     return this.data.sentences.length > 0;
@@ -51,9 +52,9 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
   };
 
   _renderBody() {
-    const { sentences, keyWords, phrases } = this.data;
+    const { sentences, keyWords = [] } = this.data;
     const lines = sentences.map(textOf);
-    const shown = this.state.isReplaced ? replaceKeywords(lines, keyWords, phrases.map(textOf)) : lines;
+    const shown = this.state.isReplaced ? replaceKeywords(lines, keyWords, this.phrases.map(textOf)) : lines;
     return shown.map((line, place) => (
       <SpokenLine key={place} role={place % 2 === 0 ? 'a' : 'b'}>
         <MarkedSentenceView multiline content={line} containerStyle={bubbles.grey} />
@@ -68,7 +69,7 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
         <Touchable accessibilityLabel={t('replace')} style={styles.phrases} onPress={this._handleReplaceWord}>
           {!this.isCovered && <Icon name="arrow-up-circle" size={24} color={AppColors.textPrimary} />}
           <Covered value={true}>
-            {this.data.phrases.map((phrase, i) => (
+            {this.phrases.map((phrase, i) => (
               <View key={i} style={styles.phrase}>
                 <Word data={phrase} syllableStyle={styles.pinyin} />
               </View>
@@ -84,7 +85,7 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
     return (
       <>
         <ScrollView horizontal style={styles.strip} contentContainerStyle={styles.cards}>
-          {this.data.phrases.map((phrase, i) => (
+          {this.phrases.map((phrase, i) => (
             <ReadonlyCover key={i} readonly={this.isCovered} style={styles.card}>
               <Picture path={this.data.imageList?.[i]} resizeMode="contain" style={styles.picture} />
               <View style={styles.phrase}>

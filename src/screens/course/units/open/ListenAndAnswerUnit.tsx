@@ -8,7 +8,7 @@ import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
 import { Phrases, usesPhrases } from './Phrases';
 
 type Data = {
-  article: { audioPath?: string | null };
+  article?: { audioPath?: string | null };
   /** PSAC1 alone has them. */
   phrases?: WordData[];
 };
@@ -37,7 +37,7 @@ export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
     const { article, phrases } = this.data;
     return (
       <View style={styles.top}>
-        <AudioPlayerBar url={article.audioPath ? buildFilePathInUnits(article.audioPath) : ''} />
+        <AudioPlayerBar url={article?.audioPath ? buildFilePathInUnits(article.audioPath) : ''} />
         {phrases && <Phrases of={phrases} />}
       </View>
     );

@@ -8,7 +8,7 @@ type Data = {
   article: {
     imagePath?: string | null;
     /** One without words is an empty line. */
-    sentences: (SentenceData | { words: null; audioPath?: string })[];
+    sentences?: (SentenceData | { words: null; audioPath?: string })[];
   };
 };
 
@@ -19,11 +19,11 @@ export class OpenAnswerUnit extends OneAnswerUnitBase<Data> {
   override isReportedWhenSent = !this.isSpoken;
 
   override _model() {
-    return this.data.article.sentences.flatMap(({ audioPath }) => audioPath || []);
+    return this.data.article.sentences?.flatMap(({ audioPath }) => audioPath || []);
   }
 
   _renderTask() {
-    const { imagePath, sentences } = this.data.article;
+    const { imagePath, sentences = [] } = this.data.article;
     return (
       <Pictured path={imagePath}>
         {sentences.map((sentence, i) =>

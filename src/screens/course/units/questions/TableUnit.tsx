@@ -10,8 +10,8 @@ import { CELL, type Cell, type CellValue, TableCell } from './TableCell';
 
 type ColumnHeader = { type: number; data: string };
 type Data = {
-  rowHeaders: string[];
-  columnHeaders: ColumnHeader[];
+  rowHeaders?: string[];
+  columnHeaders?: ColumnHeader[];
   /** The `data` of a cell is the JSON text of its right answer and of what it offers. */
   rows: { type: number; data: string }[][];
 };
@@ -58,7 +58,7 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
 
   renderCell(cell: Cell, row: number, column: number) {
     const value = this.currentResult.answer[row]?.[column] ?? null;
-    const { rowHeaders, columnHeaders } = this.data;
+    const { rowHeaders = [], columnHeaders = [] } = this.data;
     const header = columnHeaders[column];
     return (
       <View key={column} style={[styles.cell, this.widthOf(column)]}>
@@ -74,7 +74,7 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
   }
 
   _renderBody() {
-    const { rowHeaders, columnHeaders } = this.data;
+    const { rowHeaders = [], columnHeaders = [] } = this.data;
     return (
       <View style={styles.table}>
         <View style={[styles.row, styles.top]}>

@@ -13,12 +13,12 @@ import { type Text, textOf } from '../shared/textOf';
 
 const t = textsOf('screens.course.units.psba2unit');
 
-type Data = { content: { sentences: Text[] }; phrases: Text[] };
+type Data = { content: { sentences: Text[] }; phrases?: Text[] };
 
 /** Sentences are completed, with the help of some phrases that all have to be used. */
 export class PSBA2Unit extends BlankSentencesUnitBase<Data> {
   lines = this.data.content.sentences.map(textOf);
-  phrases = this.data.phrases.map(textOf);
+  phrases = this.data.phrases?.map(textOf) ?? [];
 
   override _accepts(answer: string[][]) {
     return phrasesInAnswer(this.phrases, answer.flat().join(''), (phrase) =>
