@@ -265,20 +265,25 @@ test('“Continue” sends a refused result again; without its recording it has 
 
 test('what the queue refuses while its exercise is on screen is sent again, and then nothing is said of it', async () => {
   const { press, tell, end, tasks, top } = await open();
-  for (const _ of [1, 2]) {
-    await tell(() => exercise.onReportResult(right));
-    await press('Continue');
-  }
-  await end();
-  await end(TASK_FAILURE, { code: 8, message: 'Not now' });
   const told = 'Failed in updating unit result. Reason: Not now Code:8';
-  screen.getByText(told);
-  screen.getByText('Progress:2/2');
+  const sendAgain = async (unitId: string) => {
+    screen.getByText(told);
+    screen.getByText(`Progress:${unitId}/2`);
+    await press('Continue');
+    expect(screen.queryByText(told)).toBeNull();
+    expect(tasks()).toMatchObject([{ unitId, data: { unitResult: { answer: '{"chosen":1}' } } }]);
+    await end();
+    await press('Continue');
+  };
+  await tell(() => exercise.onReportResult(right));
+  await end(TASK_FAILURE, { code: 8, message: 'Not now' });
   await press('Continue');
-  expect(screen.queryByText(told)).toBeNull();
-  expect(tasks()).toMatchObject([{ unitId: '2', data: { unitResult: { answer: '{"chosen":1}' } } }]);
+  await sendAgain('1');
+  // The homework waits for the last one already.
+  await tell(() => exercise.onReportResult(right));
   await press('Continue');
-  await end();
+  await end(TASK_FAILURE, { code: 8, message: 'Not now' });
+  await sendAgain('2');
   expect(top()?.routeName).toBe('screens.homework.homeworkcomplete');
 });
 
@@ -289,7 +294,7 @@ test('a dialogue is a draft until the student goes on, also after a refusal', as
     answers: {
       [REPORT]: (report: object) => {
         if (isClosed) throw new Refusal(7, 'The school is closed.');
-        return report;
+        return { ...report, endOn: 'now' };
       },
     },
   });
@@ -333,15 +338,31 @@ test('what is refused while the homework is being completed is done again first'
   expect(posted(COMPLETE)).toHaveLength(1);
 });
 
-test('exercises that can’t be shown are passed by, and keep the homework open', async () => {
-  const { tell, press, posted } = await open({ units: [{}, {}, {}] });
-  await tell(() => exercise.onContinue());
+test('exercises that can’t be shown come again in the end, and don’t keep the homework open', async () => {
+  const { tell, press, posted, end, tasks } = await open({ units: [{ unitType: 'POKA2' }, {}, {}] });
+  const goOn = () => tell(() => exercise.onContinue());
+  await goOn();
   await tell(() => exercise.onReportResult(right));
   await press('Continue');
   screen.getByText('Progress:3/3');
-  await tell(() => exercise.onContinue());
-  screen.getByText(/You have finished 1 question\(s\), 34% finished./);
-  expect(posted(COMPLETE)).toEqual([]);
+  await goOn();
+  screen.getByText('Progress:1/3');
+  await goOn();
+  expect(posted(REPORT)).toMatchObject([{ userHomeworkUnitId: '1', unitResult: { answer: null } }]);
+  expect(tasks().map(({ unitId }) => unitId)).toEqual(['2', '3']);
+  await end();
+  await end();
+  expect(posted(COMPLETE)).toHaveLength(1);
+});
+
+test('a row whose last exercise can’t be shown is handed in, and leads on by itself', async () => {
+  const { tell, tasks } = await open({ units: [{ unitType: 'CP' }, {}] });
+  await tell(() => {
+    exercise.onReportResult({ childUnitIndex: 1 });
+    exercise.onContinue();
+  });
+  screen.getByText('Progress:2/2');
+  expect(tasks()).toHaveLength(1);
 });
 
 test('who leaves during a wait has handed the result in', async () => {

@@ -118,7 +118,7 @@ test('how a spoken exercise went shows before the service has answered, and goes
 
 test('what is done once more waits again, without a word to the service', async () => {
   const { tell, waiting, calls } = await open([spoken]);
-  await tell(() => exercise.onReportResult({ score: 1 }));
+  await tell(() => exercise.onReportResult({ score: 1, answer: [] }));
   expect(waiting()).toBe(-1);
   const before = calls.length;
   await tell(() => result.onRestart());

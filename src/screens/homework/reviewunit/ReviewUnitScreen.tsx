@@ -39,7 +39,8 @@ class ReviewUnitScreenView extends BaseRunnerScreen<PropsOf<typeof reviewUnit>> 
 
   /** How a spoken exercise went shows at once, and stays if the network goes. */
   protected override report({ userHomeworkUnitId, unitType }: RunnerUnit, result: UnitResult) {
-    const showsResult = Boolean(resultViewOf(unitType)) && SessionHelper.isNetworkConnected();
+    const showsResult =
+      Boolean(result.answer && resultViewOf(unitType)) && SessionHelper.isNetworkConnected();
     this.props.reviewUnitAsync({ userHomeworkUnitId, result, showsResult });
   }
 

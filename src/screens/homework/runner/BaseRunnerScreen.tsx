@@ -38,7 +38,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
   private isReporting = false;
-  /** Exercises that can't be shown: they report nothing, and don't come again. */
+  /** Exercises that can't be shown. They come again when nothing else is left, and count as done without an answer then. */
   private readonly passedBy = new Set<string>();
 
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
@@ -97,25 +97,32 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
 
   /** A result has been taken that no page shows: the next exercise follows, or the button that leads there. */
   protected offerNext(unit: RunnerUnit) {
-    if (resultViewOf(unit.unitType) || OfflineDataLoader.shouldContinueAutomatically(unit))
+    const hasLed = this.passedBy.has(unit.userHomeworkUnitId);
+    if (hasLed || resultViewOf(unit.unitType) || OfflineDataLoader.shouldContinueAutomatically(unit))
       this.continue(unit);
     else this.props.showFooter({ val: true });
   }
 
   protected continue(from: RunnerUnit) {
     if (!this.isOnScreen(from)) return;
+    const open = listOpen(this.props.localState);
+    const isUndone = open.some((unit) => this.isOnScreen(unit));
+    if (isUndone) this.passedBy.add(from.userHomeworkUnitId);
+    // Its result leads on once it has been taken.
+    if (this.isReporting) return;
     this.exercise?.cleanUpAfterLeave?.();
-    const { localState, nextUnitAsync } = this.props;
-    const open = listOpen(localState);
-    if (open.some((unit) => this.isOnScreen(unit))) this.passedBy.add(from.userHomeworkUnitId);
     const next = open.find(({ userHomeworkUnitId }) => !this.passedBy.has(userHomeworkUnitId));
-    if (open.length === 0) this.finish();
-    else if (!next) this.askToLeave();
-    else {
-      // It would lie over what the next exercise asks.
-      this.takeErrorAway();
-      nextUnitAsync({ unit: next });
-    }
+    if (next) this.show(next);
+    else if (isUndone) this.handIn(from, {});
+    else if (open[0]) this.show(open[0]);
+    else this.finish();
+  }
+
+  private show(unit: RunnerUnit) {
+    this.passedBy.delete(unit.userHomeworkUnitId);
+    // It would lie over what the next exercise asks.
+    this.takeErrorAway();
+    this.props.nextUnitAsync({ unit });
   }
 
   protected askToLeave = () => {

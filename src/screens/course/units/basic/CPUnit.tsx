@@ -43,7 +43,8 @@ export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Da
         }}
         onCompleted={complete}
         onContinue={() => {
-          // One that can't be shown is passed by, and the runner has to know which.
+          // One that can't be shown is done without an answer, and the runner has to know which.
+          onReportResult?.({ childUnitIndex });
           complete();
           goOn();
         }}

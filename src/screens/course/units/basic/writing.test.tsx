@@ -88,14 +88,12 @@ test('CP: a runner that counts the row as one exercise is told of the last one a
   expect([unit.reported, onContinue.mock.calls]).toMatchObject([[{ childUnitIndex: 1 }], []]);
 });
 
-test('CP: what can’t be shown is passed by at once', () => {
+test('CP: what can’t be shown is passed by at once, and told of as done', () => {
   const onContinue = vi.fn();
   const unit = openUnit('CP', { data: { units: [child('Z9', {}), child('Z9', {})] }, onContinue });
   unit.tap('Continue', 'Continue');
-  expect([unit.completed, onContinue.mock.calls.length]).toEqual([
-    [{ childUnitIndex: 0 }, { childUnitIndex: 1 }],
-    2,
-  ]);
+  const told = [{ childUnitIndex: 0 }, { childUnitIndex: 1 }];
+  expect([unit.reported, unit.completed, onContinue.mock.calls.length]).toEqual([told, told, 2]);
 });
 
 test('CP: without exercises there is a way on', () => {
