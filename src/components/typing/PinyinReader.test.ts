@@ -27,6 +27,8 @@ test.each([
   ['womenqunarwan', '我们去哪儿玩'],
   ['tahenmang.', '他很忙。'],
   ['laoshishuo:"qingjin!"', '老师说：“请进！”'],
+  ['"zaijian"', '“再见”'],
+  ['pingguo,haoma?', '苹果，好吗？'],
   ['KTV?', 'KTV？'],
 ])('%s means %s', (letters, meant) => {
   expect(reader.find(letters)[0]).toMatchObject({ text: meant, length: letters.length });
@@ -48,4 +50,6 @@ test('what stands for the first letters only leaves the others', () => {
   // Nothing goes on with these letters.
   expect(reader.find('nihaov')[0]).toMatchObject({ text: '你好', length: 5 });
   expect(reader.find('v')).toEqual([]);
+  // Behind a Latin word, too, the first letters can still become Chinese.
+  expect(reader.find('wojiaoTom.')).toContainEqual(expect.objectContaining({ text: '我叫', length: 6 }));
 });

@@ -55,6 +55,14 @@ const CLOSE = 8;
 /** The longest word that calls for others behind it. */
 const LONGEST = 4;
 
+/** What a mark may stand for behind a text, the likeliest first. A quotation that has begun ends next. */
+function meaningsOf(mark: string, before: string): string[] {
+  const meanings = MARKS[mark] ?? [];
+  const [first = '', second = ''] = meanings;
+  const isBegun = /["']/.test(mark) && before.lastIndexOf(first) > before.lastIndexOf(second);
+  return isBegun ? [second, first] : meanings;
+}
+
 /** The likeliest beginnings of a sentence, each once. */
 const likeliest = (ways: Found[]) =>
   ways
@@ -80,7 +88,7 @@ export class PinyinReader {
     for (const [mark, texts] of Object.entries(MARKS))
       this.words.set(
         mark,
-        texts.map((text, place) => ({ text, rarity: COMMON + place, further: [] })),
+        texts.map((text) => ({ text, rarity: COMMON, further: [] })),
       );
     for (const line of dictionary.neighbours) {
       const [lefts = [], rights] = line.split(' | ').map((side) => side.split(' '));
@@ -101,9 +109,10 @@ export class PinyinReader {
     const isReadable = this.readablePlaces(letters);
     const found: Found[] = [];
     // A mark may also end what stays Latin: "KTV。"
-    for (const mark of MARKS[typed.slice(-1)] ?? [])
-      found.push({ text: typed.slice(0, -1) + mark, length: typed.length, rarity: Infinity });
-    if (!isReadable[0]) return found.length > 0 ? found : this.find(typed.slice(0, -1), before);
+    if (/[a-zü].$/i.test(typed))
+      for (const mark of meaningsOf(typed.slice(-1), before))
+        found.push({ text: typed.slice(0, -1) + mark, length: typed.length, rarity: Infinity });
+    if (!isReadable[0]) return [...found, ...this.find(typed.slice(0, -1), before)];
 
     /** The likeliest words up to each place among the letters. */
     const ways: Found[][] = Array.from({ length: letters.length + 1 }, () => []);
@@ -114,11 +123,17 @@ export class PinyinReader {
       const words = this.wordsAt(letters, start).filter(({ end }) => isReadable[end]);
       for (const way of here) {
         const neighbours = this.neighboursOf(BEGIN + before + way.text);
+        const marks = meaningsOf(letters.charAt(start), before + way.text);
         for (const { text, rarity, end, unfinished } of words) {
+          const choice = marks.indexOf(text);
+          // Who wants another mark picks it while it is the last.
+          if (choice > 0 && end < letters.length) continue;
           const isNeighbour = neighbours.some((some) => some.has(text));
-          const own = (isNeighbour ? rarity / 2 : rarity) + unfinished * AHEAD;
+          const own = (isNeighbour ? rarity / 2 : rarity) + unfinished * AHEAD + Math.max(choice, 0);
           if (start === 0) found.push({ text, length: end, rarity: own, unfinished });
-          const isLast = end === letters.length && this.neighbours.get(text)?.some((some) => some.has(END));
+          const isLast =
+            (end === letters.length || letters.charAt(end) in MARKS) &&
+            this.neighbours.get(text)?.some((some) => some.has(END));
           const total = way.rarity + own + (isLast ? 0 : JOINT);
           const there = ways[end] as Found[];
           if (total < (there[OPEN - 1]?.rarity ?? Infinity))
@@ -177,7 +192,7 @@ export class PinyinReader {
     const found: { text: string; rarity: number; end: number; unfinished: number }[] = [];
     for (const first of this.syllables) {
       const isTyped = rest.startsWith(first);
-      if (!isTyped && !first.startsWith(rest)) continue;
+      if (!isTyped && (first in MARKS || !first.startsWith(rest))) continue;
       for (const word of isTyped ? this.wordsOf(first) : this.wordsOf(first).slice(0, FEW)) {
         const place = this.place(word, first, letters, start);
         if (place) found.push({ ...place, text: word.text, rarity: word.rarity });
