@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 
 import { usePhone } from './phone';
@@ -23,6 +24,16 @@ async function openFields() {
 
 test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in the answer sheet', async () => {
   const { page, word, openSheet } = await openFields();
+  const bottomOf = async (found: Locator) => {
+    const { y, height } = (await found.boundingBox()) ?? { y: 0, height: 0 };
+    return y + height;
+  };
+  /** Phones scroll even a pixel that is out of sight: the whole page would go up with each word. */
+  const pick = async (text: string) => {
+    const offered = page.getByRole('button', { name: text, exact: true });
+    expect(await bottomOf(offered)).toBeLessThanOrEqual(844);
+    await offered.click();
+  };
 
   const field = page.getByPlaceholder('Held by its owner');
   await field.click();
@@ -33,16 +44,12 @@ test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in
   // The focus has stayed where it was.
   await page.keyboard.type('!');
   expect(await field.inputValue()).toBe('你好!');
-  await word('！').click();
+  await pick('！');
   expect(await field.inputValue()).toBe('你好！');
 
   const last = page.getByPlaceholder('At the lower edge');
   await last.click();
   await word('Radical').click();
-  const bottomOf = async (found: typeof last) => {
-    const { y, height } = (await found.boundingBox()) ?? { y: 0, height: 0 };
-    return y + height;
-  };
   await expect
     .poll(() => bottomOf(last), { timeout: 30_000 })
     .toBeLessThan((await word('Radical').boundingBox())?.y ?? 0);
@@ -51,7 +58,7 @@ test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in
 
   await openSheet();
   await page.keyboard.type('xiexie');
-  await word('谢谢').click();
+  await pick('谢谢');
   await page.getByRole('button', { name: 'Send' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: '谢谢' }).waitFor();

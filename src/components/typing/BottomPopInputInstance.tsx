@@ -47,6 +47,8 @@ type State = {
 
 const ROW = 25;
 const ONE_ROW = 36;
+/** The line above the field, within the room around it. */
+const RULE = 1.5;
 const HIGHEST = AppSizes.screen.height * 0.3;
 
 /** The one sheet of the app in which answers are typed. It rises from the lower edge, with its own candidates. */
@@ -217,9 +219,10 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    borderTopWidth: 1.5,
+    borderTopWidth: RULE,
     borderTopColor: colors.rule,
     padding: 10,
+    paddingTop: 10 - RULE,
     paddingRight: 0,
   },
   field: {

@@ -76,8 +76,8 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: AppColors.border,
+    // A border would push the words below the lower edge, and the page could be scrolled by it.
+    boxShadow: `inset 0 ${StyleSheet.hairlineWidth}px 0 ${AppColors.border}`,
   },
   list: { flex: 1 },
   candidate: { minWidth: 44, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },

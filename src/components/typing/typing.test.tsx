@@ -88,6 +88,14 @@ test('letters that a word doesn’t stand for stay, and lead on', async () => {
   expect(screen.queryByText('丨')).toBeNull();
 });
 
+test('who comes to a text of several lines writes on at its end', async () => {
+  const field = openField({ multiline: true, defaultValue: '我hao' });
+  expect(field.selectionStart).toBe(4);
+  fireEvent.select(field);
+  fireEvent.click(await screen.findByText('好'));
+  expect(field.value).toBe('我好');
+});
+
 test.each<[string, TextInputProps, boolean]>([
   ['a plain field', {}, true],
   ['a number', { keyboardType: 'number-pad' }, false],

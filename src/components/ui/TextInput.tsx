@@ -108,6 +108,7 @@ export function TextInput({
       onFocus={(event) => {
         // It comes back from the words that are offered for its text.
         if (focused.current) return;
+        focus.startAtEnd(event);
         focused.current = {
           // A field that takes the focus as it appears isn't there yet.
           view: {

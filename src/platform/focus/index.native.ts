@@ -12,5 +12,6 @@ export const focus = {
   untouched: {},
   offered: {},
   enterOffered: (_event) => {},
+  startAtEnd: (_event) => {},
   onceLeft: (_event, leave) => leave(),
 } satisfies Focus;

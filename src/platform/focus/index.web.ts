@@ -66,6 +66,12 @@ export const focus = {
     event.preventDefault();
     first.focus();
   },
+  startAtEnd: (event) => {
+    const field = event.target as unknown as HTMLTextAreaElement;
+    // A pointer that has led here puts the caret in its own place afterwards.
+    if (field.type === 'textarea' && field.selectionEnd === 0)
+      field.setSelectionRange(field.value.length, field.value.length);
+  },
   onceLeft: (event, leave) => {
     const left = event.target as unknown as HTMLInputElement;
     const follow = ({ relatedTarget }: Pick<FocusEvent, 'relatedTarget'>) => {

@@ -1,4 +1,4 @@
-import type { BlurEvent, TextInputKeyPressEvent, View, ViewProps } from 'react-native';
+import type { BlurEvent, FocusEvent, TextInputKeyPressEvent, View, ViewProps } from 'react-native';
 
 export type Focus = {
   /** Keeps the keys of a keyboard out of what a dialog or a screen covers. Uncovered, it has the focus where it was. */
@@ -14,6 +14,8 @@ export type Focus = {
   offered: ViewProps;
   /** Leads there, for a key pressed in the field. */
   enterOffered(event: TextInputKeyPressEvent): void;
+  /** Whoever comes to a text writes on at its end. Phones do so by themselves. */
+  startAtEnd(event: FocusEvent): void;
   /** Calls back when the focus has gone elsewhere than to the words that are offered for the field. */
   onceLeft(event: BlurEvent, leave: () => void): void;
 };
