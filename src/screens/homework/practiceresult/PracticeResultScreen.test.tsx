@@ -11,7 +11,7 @@ import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService
 import { i18n } from '#/translations';
 import { allowMicrophone } from '../../../../test/allowMicrophone';
 import { hearSounds } from '../../../../test/hearSounds';
-import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { type Answers, noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import { PracticeResultScreen } from './PracticeResultScreen';
 
 const LOAD = '/mobile/homework/practiceresult/loadscreenview';
@@ -150,6 +150,31 @@ test('an attempt that couldn’t be judged shows, but takes no good one’s plac
   heard = '我要喝茶';
   await opened.press('Analyse again');
   expect(opened.reports()[1]).toMatchObject({ score: 1, answer: [{}, { wavFilePath: recorded[0] }, {}] });
+});
+
+test.each([
+  ['stumbles once: the line counts all the same', 3000, '90ps'],
+  ['says nothing: the student isn’t kept for long', 20_000, '(Request Timeout)'],
+])('a service that %s', async (_, time, expected) => {
+  let uploads = 0;
+  const { press, settle } = await open({
+    answers: {
+      [UPLOAD]: () => {
+        uploads += 1;
+        if (time > 3000) return new Promise(() => {});
+        if (uploads === 1) throw noNetwork;
+        return { virtualPath: '~/fs/new.wav' };
+      },
+    },
+  });
+  heard = '我要喝茶';
+  await press('Single Rerecord');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  fireEvent.click(screen.getByRole('button', { name: 'Click ripple to finish recording' }));
+  await act(() => vi.advanceTimersByTimeAsync(time + 100));
+  vi.useRealTimers();
+  await settle();
+  expect(shows(expected)).toBe(true);
 });
 
 test('reports arrive in order, and only the answer to the newest counts', async () => {

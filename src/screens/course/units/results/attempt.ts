@@ -1,3 +1,6 @@
+import { rest } from '#/common/utils/waiting';
+import { within } from '#/common/utils/within';
+import { willPass } from '#/services/apiClient/answers';
 import { CommonFileApi } from '#/services/homework/CommonFileApi';
 import { parse } from '#/services/homework/UnitResultBuilder';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
@@ -18,6 +21,24 @@ const upload = (file: string) =>
     ),
   );
 
+/** Nothing leads away from the page meanwhile. */
+const PATIENCE = 20_000;
+const RETRY_DELAY = 3000;
+
+/** A service that stumbles may be up again a moment later. */
+const insistOnce = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
+  ask().catch(async (error) => {
+    if (!willPass(error)) throw error;
+    await rest(RETRY_DELAY);
+    return ask();
+  });
+
+const send = (file: string) =>
+  within(
+    PATIENCE,
+    insistOnce(() => upload(file)),
+  );
+
 /** Has a recording judged and, unless the school has it already, sent. Only with both it counts. */
 export async function evaluate(
   recording: string | Promise<string>,
@@ -26,10 +47,11 @@ export async function evaluate(
 ): Promise<Attempt> {
   let file: string | undefined;
   try {
-    file = await recording;
+    const path = await recording;
+    file = path;
     const [result, place] = await Promise.all([
-      SpeechRecognizeService.recognizeFile(file, reference),
-      remotePath || upload(file),
+      insistOnce(() => SpeechRecognizeService.recognizeFile(path, reference)),
+      remotePath || send(path),
     ]);
     return { file, result, remotePath: place };
   } catch (error) {
@@ -42,5 +64,6 @@ export function reasonOf(error: unknown): string | undefined {
   const { message, code } = (error ?? {}) as { message?: string; code?: unknown };
   if (!message) return undefined;
   const told = parse(message) as { desc?: string; code?: unknown } | null | undefined;
-  return told?.desc ? `(${told.desc}, ${told.code})` : `(${message}, ${code})`;
+  const reason = told?.desc ? [told.desc, told.code] : [message, code];
+  return `(${reason.filter((part) => part !== undefined).join(', ')})`;
 }
