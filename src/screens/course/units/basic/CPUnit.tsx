@@ -43,8 +43,8 @@ export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Da
         }}
         onCompleted={complete}
         onContinue={() => {
-          // One that can't be shown is done without an answer, and the runner has to know which.
-          onReportResult?.({ childUnitIndex });
+          // One that can't be shown is passed by, and the runner has to know which. Of a whole row it awaits a result.
+          if (countsAsOne && !runner.reportResultDone) onReportResult?.({ childUnitIndex });
           complete();
           goOn();
         }}

@@ -88,12 +88,17 @@ test('CP: a runner that counts the row as one exercise is told of the last one a
   expect([unit.reported, onContinue.mock.calls]).toMatchObject([[{ childUnitIndex: 1 }], []]);
 });
 
-test('CP: what can’t be shown is passed by at once, and told of as done', () => {
+test('CP: what can’t be shown is passed by at once; at its end the row is handed in all the same, once', () => {
   const onContinue = vi.fn();
-  const unit = openUnit('CP', { data: { units: [child('Z9', {}), child('Z9', {})] }, onContinue });
+  const data = { units: [child('Z9', {}), child('Z9', {})] };
+  const unit = openUnit('CP', { data, onContinue });
   unit.tap('Continue', 'Continue');
   const told = [{ childUnitIndex: 0 }, { childUnitIndex: 1 }];
-  expect([unit.reported, unit.completed, onContinue.mock.calls.length]).toEqual([told, told, 2]);
+  expect([unit.reported, unit.completed, onContinue.mock.calls.length]).toEqual([[], told, 2]);
+  unit.unmount();
+  const row = openUnit('CP', { data, onContinue, countsAsOne: true, accepts: true });
+  row.tap('Continue', 'Continue', 'Continue');
+  expect(row.reported).toEqual([{ childUnitIndex: 1 }]);
 });
 
 test('CP: without exercises there is a way on', () => {
