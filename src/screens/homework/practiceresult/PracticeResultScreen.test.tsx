@@ -385,6 +385,16 @@ test('a role play of which nothing is translated shows all the same', async () =
   await opened.settle();
 });
 
+test('a role play: what is still being translated is handed in by whoever leaves', async () => {
+  let asked = 0;
+  const translate = () => (asked++ === 0 ? { words: [] } : new Promise(() => {}));
+  const opened = await openRolePlay({ answers: { [TRANSLATE]: translate } });
+  await speakFreely(opened, '我要咖啡');
+  opened.unmount();
+  await opened.settle();
+  expect(opened.reports()).toMatchObject([{ answer: [{ result: { rawResult: '我要咖啡' } }, {}] }]);
+});
+
 test('what was refused is told, also when its page has gone', async () => {
   const tell = vi.spyOn(ToastHelper, 'danger');
   const refuse = () => {

@@ -68,6 +68,8 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
   private take(place: number, made: Attempt) {
     const turns = this.state.turns.map((turn, i) => (i === place ? sayFreely(turn, place, made) : turn));
     if ('error' in made.result) this.props.onError?.(made.result.error as Error);
+    // Who leaves before it is translated has said it all the same.
+    this.setState({ turns });
     const translating = translateTurns(turns);
     void this.follow({ line: place, is: 'recorded' }, translating, (turns) => this.setState({ turns }));
   }

@@ -21,23 +21,20 @@ const upload = (file: string) =>
     ),
   );
 
-/** Nothing leads away from the page meanwhile. */
-const PATIENCE = 20_000;
+const UPLOAD_PATIENCE = 20_000;
+/** Some speech services listen as long as the student has spoken. */
+const JUDGING_PATIENCE = 60_000;
 const RETRY_DELAY = 3000;
 
-/** A service that stumbles may be up again a moment later. */
-const insistOnce = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
-  ask().catch(async (error) => {
+/** A service that stumbles may be up again a moment later. Nothing leads away from the page meanwhile. */
+function patiently<Answer>(limit: number, ask: () => Promise<Answer>): Promise<Answer> {
+  const answer = ask().catch(async (error) => {
     if (!willPass(error)) throw error;
     await rest(RETRY_DELAY);
     return ask();
   });
-
-const send = (file: string) =>
-  within(
-    PATIENCE,
-    insistOnce(() => upload(file)),
-  );
+  return within(limit, answer);
+}
 
 /** Has a recording judged and, unless the school has it already, sent. Only with both it counts. */
 export async function evaluate(
@@ -50,8 +47,8 @@ export async function evaluate(
     const path = await recording;
     file = path;
     const [result, place] = await Promise.all([
-      insistOnce(() => SpeechRecognizeService.recognizeFile(path, reference)),
-      remotePath || send(path),
+      patiently(JUDGING_PATIENCE, () => SpeechRecognizeService.recognizeFile(path, reference)),
+      remotePath || patiently(UPLOAD_PATIENCE, () => upload(path)),
     ]);
     return { file, result, remotePath: place };
   } catch (error) {

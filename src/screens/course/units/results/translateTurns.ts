@@ -5,12 +5,16 @@ import { type FreeTurn, isUntranslated, saidIn, translateTurn } from './freeTurn
 
 type Translations = { words: { translation: TextsByLanguage }[] };
 
+/** Nothing leads away from a turn that has just been spoken before it is translated. */
+const PATIENCE = { timeout: 10_000, repeatAfterTimeout: false };
+
 const generateBySentence = (wordList: string[]) =>
   new Promise<Translations>((...ends) =>
     ApiClient.forcePost(
       '/mobile/homework/practiceresult/generatetranslations',
       { wordList },
       ...withLists<Translations>(ends, 'words'),
+      PATIENCE,
     ),
   );
 
