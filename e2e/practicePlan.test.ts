@@ -46,12 +46,16 @@ test('a study of the plan is spoken to its end, and the plan shows one more', as
   };
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByText('Parlova', { exact: true }).click();
+  const heightOf = async (name: string) =>
+    (await page.getByRole('button', { name, exact: true }).last().boundingBox())?.y;
   phone.school.hear('妈妈喜欢鱼');
   await press('Start');
   await speak();
+  const height = await heightOf('Next');
   await press('Next');
   phone.school.hear('太阳');
   await speak();
+  await expect.poll(() => heightOf('Continue')).toBe(height);
   await press('Continue');
   await page.getByText('You have completed today').waitFor();
   await press('Complete');

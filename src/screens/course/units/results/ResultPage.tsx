@@ -3,14 +3,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { AppHeader } from '#/components/ui/AppHeader';
-import { Button } from '#/components/ui/Button';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
-import { Footer } from '#/components/ui/Page';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
 import { EveningSkyPicture } from '#/images/EveningSkyPicture';
 import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
+import { WayOn } from '../shared/ContinueFooter';
 import { texts } from './colors';
 import { gradeOf } from './figures';
 
@@ -33,9 +32,7 @@ type Props = {
 
 /** Leads on to the next exercise. */
 export const NextButton = ({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) => (
-  <Footer>
-    <Button title={t('next')} disabled={disabled} style={styles.next} onPress={() => onPress()} />
-  </Footer>
+  <WayOn title={t('next')} disabled={disabled} onPress={() => onPress()} />
 );
 
 /** The result of a spoken exercise under the evening sky. */
@@ -116,5 +113,4 @@ const styles = StyleSheet.create({
   },
   way: { color: AppColors.textWhite },
   rest: { flex: 1 },
-  next: { flex: 1, maxWidth: AppSizes.column },
 });

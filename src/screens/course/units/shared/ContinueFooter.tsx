@@ -12,6 +12,15 @@ const t = textsOf('screens.course.unit');
 /** Its button with 15 around it. The strip below it that the system needs comes on top. */
 export const FOOTER = AppSizes.touch + 2 * AppSizes.edge;
 
+type WayOnProps = { title: string; disabled?: boolean; onPress: () => void };
+
+/** The button that leads on from an exercise or from its result, at one height below both. */
+export const WayOn = (props: WayOnProps) => (
+  <Footer style={styles.bar}>
+    <Button {...props} style={styles.button} />
+  </Footer>
+);
+
 type Props = {
   title?: string;
   /** It covers the room that was kept free for it, so that nothing else moves. */
@@ -31,9 +40,7 @@ export function ContinueFooter({ title = t('continue'), isOver = false, onContin
         wantsLessMotion() ? { opacity: risen } : { transform: [{ translateY }] },
       ]}
     >
-      <Footer style={styles.bar}>
-        <Button title={title} style={styles.button} onPress={onContinue} />
-      </Footer>
+      <WayOn title={title} onPress={onContinue} />
     </Animated.View>
   );
 }
