@@ -29,7 +29,7 @@ function leaveFailedScreen() {
 
 /** An error while drawing any screen ends here: an apology in place of the app, and two ways back. */
 class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
-  private _handleOnError = (error: Error, componentStack: string) => {
+  private handleOnError = (error: Error, componentStack: string) => {
     // A failure in the very first drawing leaves nobody else to uncover the apology.
     bootSplash.hide();
     addError({
@@ -54,7 +54,7 @@ class Boundary extends Component<WithTranslation & { children?: ReactNode }> {
     const { t, children } = this.props;
     return (
       <CrashBoundary
-        onError={this._handleOnError}
+        onError={this.handleOnError}
         fallback={({ error, resetError }) => (
           <SafeAreaView style={styles.page}>
             <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>

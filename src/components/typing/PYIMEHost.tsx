@@ -27,7 +27,7 @@ export function PYIMEHost() {
         setFrame(null);
         keyboardRoom.keyboardHidden();
         PYIMEManager.setShowRadical(false);
-        PYIMEManager._keyboardHidden();
+        PYIMEManager.keyboardHidden();
       }),
     ];
     return () => {

@@ -205,7 +205,7 @@ export const PYIMEManager = {
   },
 
   /** For the app's text input: it has the focus, with this text. */
-  _focus(next: FocusInput, itsText: string) {
+  focus(next: FocusInput, itsText: string) {
     input = next;
     focusedAt = Date.now();
     text = itsText;
@@ -215,18 +215,18 @@ export const PYIMEManager = {
     emit('focusChanged', next);
     refresh();
   },
-  _type(next: string, byOtherMethod: boolean) {
+  type(next: string, byOtherMethod: boolean) {
     isComposing = byOtherMethod;
     if (next === text) return;
     caret = endOfChange(text, next);
     text = next;
     findCandidates();
   },
-  _moveCaret(to: number) {
+  moveCaret(to: number) {
     caret = to;
     findCandidates();
   },
-  _blur(left: FocusInput) {
+  blur(left: FocusInput) {
     if (left !== input) return;
     input = null;
     keyboardRoom.follow(null);
@@ -234,7 +234,7 @@ export const PYIMEManager = {
     refresh();
   },
   /** Android's back key takes the keyboard away and leaves the focus. */
-  _keyboardHidden() {
+  keyboardHidden() {
     if (Date.now() - focusedAt > 300) input?.view.blur();
   },
 };

@@ -74,13 +74,13 @@ export function TextInput({
 
   const focused = useRef<FocusInput>(null);
   const leave = () => {
-    if (focused.current) PYIMEManager._blur(focused.current);
+    if (focused.current) PYIMEManager.blur(focused.current);
     focused.current = null;
   };
   /** The system's own input method is at work in a browser: its letters are none of ours. */
   const isComposing = useRef(false);
   useEffect(() => {
-    if (focused.current) PYIMEManager._type(text, isComposing.current);
+    if (focused.current) PYIMEManager.type(text, isComposing.current);
   }, [text]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a field that goes away leaves without a blur
   useEffect(() => leave, []);
@@ -124,13 +124,13 @@ export function TextInput({
             setCaret(at);
           },
         };
-        PYIMEManager._focus(focused.current, text);
+        PYIMEManager.focus(focused.current, text);
         onFocus?.(event);
       }}
       onSelectionChange={(event) => {
         const { start, end } = event.nativeEvent.selection;
         setCaret(undefined);
-        if (focused.current) PYIMEManager._moveCaret(start === end ? end : 0);
+        if (focused.current) PYIMEManager.moveCaret(start === end ? end : 0);
         onSelectionChange?.(event);
       }}
       onEndEditing={onEndEditing}

@@ -59,7 +59,7 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
       >
         {() => (
           <>
-            <CurrentPlans>{currentStudyPlan.map(this._renderCurrentStudyPlan)}</CurrentPlans>
+            <CurrentPlans>{currentStudyPlan.map(this.renderCurrentStudyPlan)}</CurrentPlans>
             <Button
               kind="outline"
               title={t('setRewardPlan')}
@@ -81,7 +81,7 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
                 />
               ))}
             </ListGroup>
-            <PastPlans title={t('history')}>{historyStudyPlans.map(this._renderHistoryStudyPlan)}</PastPlans>
+            <PastPlans title={t('history')}>{historyStudyPlans.map(this.renderHistoryStudyPlan)}</PastPlans>
           </>
         )}
       </PlanList>
@@ -99,7 +99,7 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
     };
   }
 
-  private _renderCurrentStudyPlan = (plan: StudyPlan) => {
+  private renderCurrentStudyPlan = (plan: StudyPlan) => {
     const { t, deleteStudyPlanAsync } = this.props;
     const isWaiting = this.isActionExecuting(deleteStudyPlan) || this.isActionExecuting(loadScreenView);
     return (
@@ -117,7 +117,7 @@ class StudyPlanListScreenView extends PlanListScreen<PropsOf<typeof studyPlanLis
     );
   };
 
-  private _renderHistoryStudyPlan = (plan: StudyPlan) => (
+  private renderHistoryStudyPlan = (plan: StudyPlan) => (
     <PlanCard
       key={plan.id}
       {...this.describe(plan, true)}

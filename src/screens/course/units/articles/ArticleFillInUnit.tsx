@@ -95,7 +95,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
     this.report({ answer: this.read() });
   }
 
-  private _renderLine(content: string, text: number, line: number, isWrong: boolean) {
+  private renderLine(content: string, text: number, line: number, isWrong: boolean) {
     const covers = this.props.settings.answerVisible ? this.rightAnswer() : undefined;
     const views = this.#views[text];
     return (
@@ -112,7 +112,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
         showRightOrWrongColor={this.showRightOrWrong}
         showTipsBelow={isWrong}
         containerStyle={styles.line}
-        onSaveImage={(...drawing) => this._saveImage(...drawing)}
+        onSaveImage={(...drawing) => this.saveImage(...drawing)}
       />
     );
   }
@@ -130,7 +130,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
           <View style={styles.row}>
             <ScalableText style={[texts.sentence, styles.number]}>{`${text + 1}.`}</ScalableText>
             <ReadonlyCover readonly={this.isClosed} style={UnitStyles.flex1}>
-              {lines.map((line, i) => this._renderLine(line, text, i, mark === 'no'))}
+              {lines.map((line, i) => this.renderLine(line, text, i, mark === 'no'))}
             </ReadonlyCover>
             {mark && <Sign mark={mark} place="end" size={18} />}
           </View>

@@ -92,7 +92,7 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
     return this.isSubjective && this.ruleOf(field) === 0 ? undefined : this.verdict(isRight);
   }
 
-  private _renderDemand(field: number) {
+  private renderDemand(field: number) {
     const answer = this.expected[field];
     if (!answer || !(this.isReadonly || this.showRightOrWrong || this.state.submitted)) return null;
     const demand = demandOf(this.ruleOf(field));
@@ -130,7 +130,7 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
                 this.keep({ answer: replaceAt(this.userResult.answer, field, text.trim()) })
               }
             />
-            {!right[field] && this._renderDemand(field)}
+            {!right[field] && this.renderDemand(field)}
           </View>
         </View>
         {this.isClosed && <ReferenceAnswerView {...this.data.referenceAnswers?.[field]} />}

@@ -73,7 +73,7 @@ export class POCX1Unit extends AreasUnitBase<Data> {
     return (
       <Bank share={0.4} isClosed={this.isClosed}>
         {this.data.choices.map((_, choice) =>
-          this._renderTile(this.state.selectedAnswerArea, choice, {
+          this.renderTile(this.state.selectedAnswerArea, choice, {
             state: placed.includes(choice) ? 'gone' : lying,
             onPress: () => this.selectChoice(choice),
           }),
@@ -98,7 +98,7 @@ export class POCX1Unit extends AreasUnitBase<Data> {
         >
           <ChineseText>{`${area + 1}. ${textOf(this.data.questions?.[area])}`}</ChineseText>
         </Touchable>
-        {this._renderArea(area)}
+        {this.renderArea(area)}
         {this.showRightOrWrong && !this.isRight(area, chosen) && (
           <RightAnswers>{this.rightOf(area).map((choice) => this.textOf(area, choice))}</RightAnswers>
         )}

@@ -126,7 +126,7 @@ export class POCX3Unit extends BasePracticeUnitWithGeneralArticle<
     this.setState({ current: letter.id });
   }
 
-  private _renderLetter(sentence: number, letter: Letter, correction?: Correction) {
+  private renderLetter(sentence: number, letter: Letter, correction?: Correction) {
     const { id, text, rightText } = letter;
     const isRight = correction ? correction.isRight : !isMistake(letter);
     const isMarked = this.showRightOrWrong && (correction || !isRight);
@@ -151,7 +151,7 @@ export class POCX3Unit extends BasePracticeUnitWithGeneralArticle<
         <ScalableText style={[UnitStyles.defFont, styles.number]}>{`${sentence + 1}.`}</ScalableText>
         <View style={styles.letters}>
           {this.listLetter[sentence]?.map((letter) =>
-            this._renderLetter(
+            this.renderLetter(
               sentence,
               letter,
               corrections.find(({ id }) => id === letter.id),

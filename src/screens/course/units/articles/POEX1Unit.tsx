@@ -99,10 +99,10 @@ export class POEX1Unit extends AreasUnitBase<Data> {
             <ScalableText style={UnitStyles.defFont}>{`${sentence + 1}.`}</ScalableText>
           </Touchable>
           <View style={UnitStyles.flex1}>
-            {this._renderArea(sentence)}
+            {this.renderArea(sentence)}
             <View style={[UnitStyles.flexRowWrap, styles.choices]}>
               {this.choices[sentence]?.map((_, place) =>
-                this._renderTile(sentence, place, {
+                this.renderTile(sentence, place, {
                   state: places.includes(place) ? 'gone' : lying,
                   onPress: () => this.selectChoice(sentence, place),
                 }),

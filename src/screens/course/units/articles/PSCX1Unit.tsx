@@ -63,7 +63,7 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
     this.keep({ answer: answer.map((old, i) => (i === question ? { ...old, ...change } : old)) });
   }
 
-  private _renderChoice(question: number, choice: boolean, right?: boolean) {
+  private renderChoice(question: number, choice: boolean, right?: boolean) {
     const isChosen = this.userResult.answer[question]?.answer === choice;
     const isJudged = this.isClosed && right !== undefined;
     const verdict = choice === right ? 'yes' : 'no';
@@ -87,8 +87,8 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
         <View key={question} style={styles.question}>
           <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
           <ReadonlyCover readonly={this.isClosed} style={styles.choices}>
-            {this._renderChoice(question, true, right)}
-            {this._renderChoice(question, false, right)}
+            {this.renderChoice(question, true, right)}
+            {this.renderChoice(question, false, right)}
           </ReadonlyCover>
           {this.needsReason(judgement) && (
             <SheetAnswer

@@ -81,7 +81,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   }
 
   /** A tile that lies in an area, or may come there from the bank. */
-  protected _renderTile(
+  protected renderTile(
     area: number,
     place: number,
     { onPress, ...props }: Pick<TileProps, 'state' | 'mark'> & { onPress: () => void },
@@ -103,7 +103,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     );
   }
 
-  protected _renderArea(area: number) {
+  protected renderArea(area: number) {
     const chosen = this.currentResult.answer[area] ?? [];
     return (
       <AnswerArea
@@ -112,7 +112,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
         onPress={() => this.selectArea(area)}
       >
         {chosen.map((place, at) =>
-          this._renderTile(area, place, {
+          this.renderTile(area, place, {
             mark: this.verdict(this.isTileRight(area, chosen, at)),
             onPress: () => this.deselectChoice(area, place),
           }),

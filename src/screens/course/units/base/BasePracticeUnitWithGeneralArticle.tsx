@@ -42,10 +42,10 @@ export abstract class BasePracticeUnitWithGeneralArticle<
     this.frame.current?._stopPlayAudio();
   }
 
-  protected override _beforeSubmit() {
+  protected override beforeSubmit() {
     this.frame.current?._folderCover();
     this.frame.current?._stopPlayAudio();
-    super._beforeSubmit();
+    super.beforeSubmit();
   }
 
   /** Of a view that `scrollToFocusedInput` will look for. */

@@ -21,7 +21,7 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
   }
   protected abstract _renderBody(): ReactNode;
   /** What follows the body and is never covered. */
-  protected _renderBelowBody(): ReactNode {
+  protected renderBelowBody(): ReactNode {
     return null;
   }
   protected _renderFooter(): ReactNode {
@@ -55,7 +55,7 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
   override render() {
     if (!this.hasTask && this.props.mode !== 2) return <UnbuiltUnit {...this.props} />;
     const top = this._renderFixedTop();
-    const below = this._renderBelowBody();
+    const below = this.renderBelowBody();
     const end = this.props.renderMultiEnd?.();
     const footer = this._renderFooter();
     return (

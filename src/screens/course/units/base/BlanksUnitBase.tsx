@@ -52,7 +52,7 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
   }
 
   /** Whether a complete answer can be handed in. If not, the learner is told why. */
-  protected _accepts(_answer: string[][]) {
+  protected accepts(_answer: string[][]) {
     return true;
   }
 
@@ -68,17 +68,17 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
 
   protected _onBlur() {
     const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
-    const isComplete = this._answerIsEnd(answer) && this._accepts(answer);
+    const isComplete = this._answerIsEnd(answer) && this.accepts(answer);
     if (this.isDrawn) this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
     else if (isComplete) this.report({ answer });
   }
 
   /** What stands in the empty blanks of a line, where it isn't what the line itself says. */
-  protected _hintsOf(_line: string): (string | undefined)[] | undefined {
+  protected hintsOf(_line: string): (string | undefined)[] | undefined {
     return undefined;
   }
 
-  protected _renderLine(line: string, place: number, containerStyle: StyleProp<ViewStyle> = styles.line) {
+  protected renderLine(line: string, place: number, containerStyle: StyleProp<ViewStyle> = styles.line) {
     const isJudged = !this.isSubjective;
     return (
       <MarkedSentenceView
@@ -92,7 +92,7 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
         inputValues={isJudged && this.props.settings.answerVisible ? this.rightAnswer()[place] : undefined}
         showRightOrWrongColor={isJudged && this.showRightOrWrong}
         isReadonly={this.isFinal}
-        inputPlaceHolder={this._hintsOf(line)}
+        inputPlaceHolder={this.hintsOf(line)}
         onBlur={() => this._onBlur()}
         onSaveImage={this.saveImage}
         containerStyle={containerStyle}
@@ -101,16 +101,16 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
   }
 
   /** The lines as a dialogue, which A begins. */
-  protected _renderDialogue(bubble: ViewStyle = bubbles.grey) {
+  protected renderDialogue(bubble: ViewStyle = bubbles.grey) {
     return this.lines.map((line, place) => (
       <SpokenLine key={place} role={place % 2 === 0 ? 'a' : 'b'}>
-        {this._renderLine(line, place, bubble)}
+        {this.renderLine(line, place, bubble)}
       </SpokenLine>
     ));
   }
 
   _renderBody(): ReactNode {
-    return this.lines.map((line, place) => this._renderLine(line, place));
+    return this.lines.map((line, place) => this.renderLine(line, place));
   }
 }
 

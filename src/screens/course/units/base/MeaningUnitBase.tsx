@@ -15,7 +15,7 @@ export abstract class MeaningUnitBase<
     return translateChinese(one) === translateChinese(other);
   }
 
-  protected _renderChoices() {
+  protected renderChoices() {
     return this.data.choices.map(({ translation }, i) => (
       <Choice key={i} {...this.choice(translation)}>
         {translateChinese(translation)}

@@ -18,10 +18,10 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
   earlier = this.props.mode === 2 ? this.props.result?.files : undefined;
 
   /** What is to be answered. */
-  protected abstract _renderTask(): ReactNode;
+  protected abstract renderTask(): ReactNode;
 
   /** How it should sound, for an answer that is spoken. */
-  protected _model(): string | string[] | undefined {
+  protected model(): string | string[] | undefined {
     return undefined;
   }
 
@@ -41,7 +41,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
   }
 
   /** What becomes of a text in the sheet. */
-  protected _sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
+  protected sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
     const finish = (answer: string) => this.finish({ answer });
     return {
       closeCallback: finish,
@@ -55,7 +55,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     const { answer } = this.currentResult;
     return (
       <>
-        {this._renderTask()}
+        {this.renderTask()}
         {this.isWritten && (
           <>
             <View style={UnitStyles.dividingLine} />
@@ -63,7 +63,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
               answer={answer}
               disabled={this.isFinal}
               mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}
-              {...this._sheet()}
+              {...this.sheet()}
             />
           </>
         )}
@@ -75,7 +75,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     if (!this.isSpoken) return null;
     return recordedAnswer({
       earlier: this.earlier,
-      model: this._model(),
+      model: this.model(),
       isClosed: this.props.mode === 2,
       isFinal: this.isSubjective && this.props.reportResultDone,
       onRecorded: (files) => this.finish({ files }),

@@ -23,7 +23,7 @@ export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, 
     if (this.userResult.answer.every(Boolean)) this.report();
   }
 
-  protected _renderField(place: number, look: Partial<ComponentProps<typeof AnswerField>>) {
+  protected renderField(place: number, look: Partial<ComponentProps<typeof AnswerField>>) {
     return (
       <AnswerField
         key={place}

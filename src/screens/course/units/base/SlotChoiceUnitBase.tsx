@@ -26,7 +26,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   /** What lies in the bank. */
   protected abstract readonly choices: Tile[];
   protected abstract isTwoChoicesSame(one: Tile, other: Tile): boolean;
-  protected abstract _renderTile(tile: Tile, ink: Ink): ReactNode;
+  protected abstract renderTile(tile: Tile, ink: Ink): ReactNode;
 
   #bank?: Tile[];
 
@@ -131,7 +131,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   }
 
   /** A slot, for exercises that put each into a place of its own. */
-  protected _renderSlot(
+  protected renderSlot(
     slot: number,
     { sign = 'corner', ...look }: Pick<TileProps, 'width' | 'height' | 'style' | 'sign'> = {},
   ) {
@@ -153,7 +153,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
           this.removeSelectedChoice(slot);
         }}
       >
-        {tile && ((ink) => this._renderTile(tile, ink))}
+        {tile && ((ink) => this.renderTile(tile, ink))}
       </Tile>
     );
   }
@@ -163,15 +163,15 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
     return this.#moved && this.isSelected(this.#moved.place) && styles.above;
   }
 
-  protected _renderSlots() {
+  protected renderSlots() {
     return (
       <View style={[UnitStyles.flexRowWrap, this.above]}>
-        {this.answers.map((_, slot) => this._renderSlot(slot))}
+        {this.answers.map((_, slot) => this.renderSlot(slot))}
       </View>
     );
   }
 
-  protected _renderBank() {
+  protected renderBank() {
     const lying = this.isCovered ? 'placed' : 'free';
     return (
       <View style={UnitStyles.flexRowWrap}>
@@ -187,7 +187,7 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
                 this.selectChoice(place);
               }}
             >
-              {(ink) => this._renderTile(tile, ink)}
+              {(ink) => this.renderTile(tile, ink)}
             </Tile>
           );
         })}
@@ -196,15 +196,15 @@ export abstract class SlotChoiceUnitBase<Data, Tile> extends BaseStandardUnit<Da
   }
 
   /** The slots in the middle of the page's upper half, below what is asked, and the bank in the lower one. */
-  protected _renderHalves(question?: ReactNode) {
+  protected renderHalves(question?: ReactNode) {
     return (
       <>
         <View style={[styles.half, UnitStyles.centerMain, styles.belowTitle, this.above]}>
           {question}
-          {this._renderSlots()}
+          {this.renderSlots()}
         </View>
         <View style={UnitStyles.dividingLine} />
-        <View style={styles.half}>{this._renderBank()}</View>
+        <View style={styles.half}>{this.renderBank()}</View>
       </>
     );
   }

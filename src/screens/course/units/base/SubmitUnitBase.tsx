@@ -23,13 +23,13 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   }
 
   /** Puts away what was of use while answering. */
-  protected _beforeSubmit() {
+  protected beforeSubmit() {
     this.props.onSubmit?.();
     this.scroll.current?.scrollTo({ y: 0, animated: false });
   }
 
   /** Keeps a drawing and sends it. Nothing is handed in before it has arrived. */
-  protected _saveImage(...[id, base64, callback]: Parameters<SaveImage>) {
+  protected saveImage(...[id, base64, callback]: Parameters<SaveImage>) {
     const upload = new Promise<void>((done) => {
       handSaveImage(this, id, base64, (saved) => {
         callback(saved);
@@ -44,14 +44,14 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     while (this.#uploads.size > 0) await Promise.all(this.#uploads);
   }
 
-  protected override _renderBelowBody(): ReactNode {
+  protected override renderBelowBody(): ReactNode {
     if (this.isClosed) return null;
     return (
       <SubmitButton
         waitsFor={() => (this.#uploads.size > 0 ? this.#uploadsEnd() : undefined)}
         isComplete={() => this._answerIsEnd()}
         onSubmit={() => {
-          this._beforeSubmit();
+          this.beforeSubmit();
           this.submitResult();
         }}
       />

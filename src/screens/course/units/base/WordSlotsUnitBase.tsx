@@ -16,7 +16,7 @@ export abstract class WordSlotsUnitBase<Data> extends SlotChoiceUnitBase<Data, W
     return isTwoWordsSame(one, other);
   }
 
-  protected _renderTile(word: WordData, ink: Ink) {
+  protected renderTile(word: WordData, ink: Ink) {
     return (
       <WordView
         data={word}

@@ -22,7 +22,7 @@ export class A4Unit extends SlotChoiceUnitBase<Data, Part> {
     return one.syllable === other.syllable;
   }
 
-  _renderTile({ syllable }: Part, ink: Ink) {
+  renderTile({ syllable }: Part, ink: Ink) {
     return <PinyinText data={syllable} style={[texts.tile, ink]} />;
   }
 
@@ -33,8 +33,8 @@ export class A4Unit extends SlotChoiceUnitBase<Data, Part> {
         <View style={styles.sound}>
           <Speaker kind="question" path={this.data.audioPath} />
         </View>
-        {this._renderSlots()}
-        <View style={styles.bank}>{this._renderBank()}</View>
+        {this.renderSlots()}
+        <View style={styles.bank}>{this.renderBank()}</View>
       </>
     );
   }

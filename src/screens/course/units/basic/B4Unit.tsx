@@ -14,7 +14,7 @@ export class B4Unit extends MeaningUnitBase<WordCard> {
       <>
         <Title>{t('title')}</Title>
         <AskedWord of={this.asked} style={styles.asked} />
-        {this._renderChoices().reverse()}
+        {this.renderChoices().reverse()}
       </>
     );
   }

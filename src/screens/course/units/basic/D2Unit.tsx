@@ -24,7 +24,7 @@ export class D2Unit extends MeaningUnitBase<SentenceData & { translation: TextsB
             <SentenceView data={{ words }} pinyinVisible style={UnitStyles.fontSize23} />
           </View>
         </View>
-        {this._renderChoices()}
+        {this.renderChoices()}
       </>
     );
   }

@@ -32,7 +32,7 @@ export class D3Unit extends WordSlotsUnitBase<Data> {
     return (
       <>
         <Title>{t[this.unitType as keyof typeof t]('title')}</Title>
-        {this._renderHalves(
+        {this.renderHalves(
           this.isHeard ? (
             <View style={styles.sound}>
               <Speaker kind="question" path={audioPath} />

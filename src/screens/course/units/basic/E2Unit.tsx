@@ -15,7 +15,7 @@ export class E2Unit extends WordSlotsUnitBase<{ words: WordData[] }> {
     return (
       <>
         <Title style={{ color: colors.task }}>{t('title')}</Title>
-        {this._renderHalves()}
+        {this.renderHalves()}
       </>
     );
   }

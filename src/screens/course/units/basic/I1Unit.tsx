@@ -34,7 +34,7 @@ export class I1Unit extends SlotChoiceUnitBase<Data, string> {
     return one === other;
   }
 
-  _renderTile(piece: string, ink: Ink) {
+  renderTile(piece: string, ink: Ink) {
     return <ScalableText style={[texts.tile, ink]}>{piece}</ScalableText>;
   }
 
@@ -43,7 +43,7 @@ export class I1Unit extends SlotChoiceUnitBase<Data, string> {
     return (
       <>
         <Title>{t('title')}</Title>
-        {this._renderHalves(
+        {this.renderHalves(
           <View style={styles.word}>
             <Speaker path={audioPath} />
             <WordView data={word} pinyinVisible={false} style={UnitStyles.fontSize32} />

@@ -51,7 +51,7 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
     return (
       <View style={[styles.blank, this.above]}>
         <PinyinText data={syllables.join(' ')} style={texts.blankPinyin} />
-        {slot < 0 ? <Tile aria-hidden {...look} /> : this._renderSlot(slot, { ...look, sign: 'foot' })}
+        {slot < 0 ? <Tile aria-hidden {...look} /> : this.renderSlot(slot, { ...look, sign: 'foot' })}
       </View>
     );
   }
@@ -70,7 +70,7 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
             )
           }
         </WordFlow>
-        {this._renderBank()}
+        {this.renderBank()}
       </>
     );
   }

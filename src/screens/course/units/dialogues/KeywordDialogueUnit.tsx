@@ -107,7 +107,7 @@ export class KeywordDialogueUnit extends BaseStandardUnit<Data, null, { isReplac
   }
 
   /** The cards can be looked through in a review, too. */
-  override _renderBelowBody() {
+  override renderBelowBody() {
     return this.unitType === 'PSFA2' ? this.renderCards() : this.renderPhrases();
   }
 

@@ -80,13 +80,13 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
     return this.props.mode !== 2 && !this.props.reportResultDone;
   }
 
-  _recordAgain(turn: number) {
+  recordAgain(turn: number) {
     this.again = turn;
     this.box.current?._onStartRecordPress();
     this.again = undefined;
   }
 
-  _handleStartRecord = () => {
+  handleStartRecord = () => {
     this.setState({ recording: this.again ?? this.userResult.answer.length });
     this.props.onDraftChange?.(null);
   };
@@ -100,9 +100,9 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
       this.report({ answer: turns, files: turns });
     });
 
-  _handleError = ({ message }: Error) => {
+  handleError = ({ message }: Error) => {
     this.setState({ recording: undefined });
-    this._tellDraft();
+    this.tellDraft();
     ToastHelper.warning({ text: message, duration: 5000 });
   };
 
@@ -110,15 +110,15 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
     sound.stop();
     const turns = this.userResult.answer.slice(0, -1);
     this.keep({ answer: turns, files: turns });
-    this._tellDraft();
+    this.tellDraft();
   };
 
-  _tellDraft() {
+  tellDraft() {
     this.props.onDraftChange?.(this.userResult.answer.length > 0 ? this.userResult : null);
   }
 
   /** The newest turn comes into view. */
-  _showLastTurn = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+  showLastTurn = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (layout.height === 0) return;
     const scroll = this.scroll.current;
     scroll?.getNativeScrollRef()?.measure((_x, _y, _width, height) => {
@@ -140,7 +140,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
         accessibilityLabel={t('recordAgain')}
         icon="mic"
         color={colors.recordAgain}
-        onPress={() => this._recordAgain(turn)}
+        onPress={() => this.recordAgain(turn)}
       />
     );
     return (
@@ -167,7 +167,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
     );
   }
 
-  override _renderBelowBody() {
+  override renderBelowBody() {
     const { recording } = this.state;
     const isRecording = recording !== undefined;
     const turns: (string | null)[] = [...this.userResult.answer];
@@ -175,7 +175,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
     return (
       <>
         <View style={UnitStyles.dividingLine} />
-        <ReadonlyCover readonly={isRecording} onLayout={this._showLastTurn}>
+        <ReadonlyCover readonly={isRecording} onLayout={this.showLastTurn}>
           {turns.map((path, turn) =>
             path === null ? (
               <Speaking key={turn} role={roleOf(turn)} />
@@ -202,9 +202,9 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
         audioPath={[...turns, ...this.earlier].find((path) => path === heard)}
         showLeftPlayButton={this.latest === undefined || turns.includes(this.latest)}
         readonly={recording !== undefined}
-        onStartRecord={this._handleStartRecord}
+        onStartRecord={this.handleStartRecord}
         onEndRecord={this._handleEndRecord}
-        onError={this._handleError}
+        onError={this.handleError}
         {...leaveWithoutSpeech}
       />
     );

@@ -71,7 +71,7 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
     const place = Number(sketch.editId);
     this.tempImages.set(place, sketch);
     this.forceUpdate();
-    this._saveImage(newDrawingId(), sketch.encoded, ({ virtualPath }) => {
+    this.saveImage(newDrawingId(), sketch.encoded, ({ virtualPath }) => {
       // It has been drawn anew meanwhile.
       if (this.tempImages.get(place) !== sketch) return;
       if (virtualPath) return this.keep({ answer: replaceAt(this.userResult.answer, place, virtualPath) });
@@ -90,7 +90,7 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
   }
 
   /** What opens the page to draw on, as long as something can be answered. */
-  protected _renderPlace(place: number, name: string, content: ReactNode) {
+  protected renderPlace(place: number, name: string, content: ReactNode) {
     if (this.isClosed) return <View style={styles.place}>{content}</View>;
     return (
       <Touchable accessibilityLabel={name} style={styles.place} onPress={() => this.open(place)}>
@@ -102,18 +102,18 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
     );
   }
 
-  protected _renderReference(number: number) {
+  protected renderReference(number: number) {
     const reference = this.isClosed && this.data.referenceAnswers?.[number];
     const maxImgWidth = Math.trunc(0.9 * (this.width - 2 * AppSizes.edge));
     return reference && <ReferenceAnswerView {...reference} maxImgWidth={maxImgWidth} />;
   }
 
-  protected abstract _renderPlaces(): ReactNode;
+  protected abstract renderPlaces(): ReactNode;
 
   _renderBody() {
     return (
       <>
-        {this._renderPlaces()}
+        {this.renderPlaces()}
         <SketchCanvasModal
           ref={this.canvas}
           isReadonly

@@ -26,7 +26,7 @@ export class PSLX1Unit extends DrawingUnitBase<Data> {
     return { char: this.chars[Math.floor(place / this.splitCount)] };
   }
 
-  _renderPlaces() {
+  renderPlaces() {
     return this.chars.map((char, number) => (
       <View key={number} style={styles.character}>
         <ChineseText>{`${number + 1}. ${char}`}</ChineseText>
@@ -36,7 +36,7 @@ export class PSLX1Unit extends DrawingUnitBase<Data> {
             const drawing = this.drawingAt(place);
             return (
               <View key={time} style={[styles.place, { width: 0.4 * this.width }]}>
-                {this._renderPlace(
+                {this.renderPlace(
                   place,
                   `${char} ${time + 1}`,
                   <View style={styles.paper}>
@@ -53,7 +53,7 @@ export class PSLX1Unit extends DrawingUnitBase<Data> {
             );
           })}
         </View>
-        {this._renderReference(number)}
+        {this.renderReference(number)}
       </View>
     ));
   }

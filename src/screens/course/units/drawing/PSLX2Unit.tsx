@@ -22,14 +22,14 @@ export class PSLX2Unit extends DrawingUnitBase<Data> {
     return { bgSrc: path ? buildFilePathInUnits(path) : undefined };
   }
 
-  _renderPlaces() {
+  renderPlaces() {
     return this.imageData.map(({ imagePath }, place) => {
       const drawing = this.drawingAt(place);
       return (
         <View key={place} style={styles.picture}>
           <View style={UnitStyles.flexDirectionRow}>
             <ScalableText style={UnitStyles.defFont}>{`${place + 1}. `}</ScalableText>
-            {this._renderPlace(
+            {this.renderPlace(
               place,
               t('picture', { number: place + 1 }),
               <View style={styles.paper}>
@@ -38,7 +38,7 @@ export class PSLX2Unit extends DrawingUnitBase<Data> {
               </View>,
             )}
           </View>
-          {this._renderReference(place)}
+          {this.renderReference(place)}
         </View>
       );
     });

@@ -22,9 +22,9 @@ export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
     return this.isReadonly;
   }
 
-  override _sheet() {
+  override sheet() {
     const { phrases } = this.data;
-    if (!phrases) return super._sheet();
+    if (!phrases) return super.sheet();
     return {
       // A text that lacks a phrase stays in the field, and the answer before it counts.
       onChangeText: (answer: string) => {
@@ -43,7 +43,7 @@ export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
     );
   }
 
-  _renderTask() {
+  renderTask() {
     return null;
   }
 }

@@ -18,11 +18,11 @@ export class OpenAnswerUnit extends OneAnswerUnitBase<Data> {
   override isSpoken = this.unitType !== 'PSAB3';
   override isReportedWhenSent = !this.isSpoken;
 
-  override _model() {
+  override model() {
     return this.data.article.sentences?.flatMap(({ audioPath }) => audioPath || []);
   }
 
-  _renderTask() {
+  renderTask() {
     const { imagePath, sentences = [] } = this.data.article;
     return (
       <Pictured path={imagePath}>

@@ -13,11 +13,11 @@ export class PSAB4Unit extends OneAnswerUnitBase<Data> {
     return super._answerIsEnd() && usesPhrases(this.phrases, this.userResult.answer);
   }
 
-  override _sheet() {
-    return { ...super._sheet(), initialRowCount: 1 };
+  override sheet() {
+    return { ...super.sheet(), initialRowCount: 1 };
   }
 
-  _renderTask() {
+  renderTask() {
     return (
       <>
         {this.data.article?.sentences?.map((sentence, i) => (

@@ -29,14 +29,14 @@ export class PSAF1Unit extends OneAnswerUnitBase<Data> {
     return Boolean(this.data.article.tableData[0]?.length);
   }
 
-  override _model() {
+  override model() {
     const { tableData, audioPath } = this.data.article;
     return audioPath?.length
       ? audioPath
       : tableData[0]?.map((syllable) => `${FILE_STORAGE.PINYIN_PATH}${syllable}.mp3`);
   }
 
-  _renderTask() {
+  renderTask() {
     const [alone = [], characters = [], together] = this.data.article.tableData;
     const syllables = (row: string[]) => (
       <View style={styles.row}>

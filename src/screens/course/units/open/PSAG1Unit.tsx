@@ -23,13 +23,13 @@ export class PSAG1Unit extends OneAnswerUnitBase<{ article: { choices: Card[] } 
     return null;
   }
 
-  override _model() {
+  override model() {
     return this.earlier?.length
       ? this.earlier
       : this.data.article.choices.flatMap(({ audioPath }) => audioPath || []);
   }
 
-  _renderTask() {
+  renderTask() {
     return (
       <View style={styles.cards}>
         {this.data.article.choices.map((card, i) => (

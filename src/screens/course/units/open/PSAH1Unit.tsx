@@ -17,7 +17,7 @@ export class PSAH1Unit extends OneAnswerUnitBase<{ article: { htmlContent: strin
     return null;
   }
 
-  _renderTask() {
+  renderTask() {
     return (
       <AutoHeightWebView source={{ html: autoWidthHtmlFN(this.data.article.htmlContent) }} maxHeight={300} />
     );

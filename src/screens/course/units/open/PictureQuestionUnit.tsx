@@ -15,11 +15,11 @@ export class PictureQuestionUnit extends OneAnswerUnitBase<Data> {
     return this.isSpoken ? null : undefined;
   }
 
-  override _model() {
+  override model() {
     return this.data.question?.audioPath;
   }
 
-  _renderTask() {
+  renderTask() {
     return (
       <Pictured path={this.data.imagePath}>
         <Question data={this.data.question} />

@@ -106,7 +106,7 @@ export class DialogResultView extends ResultRecorderBase<State> {
 
   private _handleCloseDialog = () => this.setState({ isComparing: false });
 
-  private _goToRanking = () => {
+  private goToRanking = () => {
     sound.stop();
     this.props.goToRanking?.();
   };
@@ -124,7 +124,7 @@ export class DialogResultView extends ResultRecorderBase<State> {
         isBusy={this.isSpeaking}
         onClose={readonly ? undefined : onClose}
         onContinue={readonly || !onContinue ? undefined : this._handleContinue}
-        onRanking={goToRanking && this._goToRanking}
+        onRanking={goToRanking && this.goToRanking}
         overlay={overlay}
       >
         {percent === 100 && listed.length === 0 ? (

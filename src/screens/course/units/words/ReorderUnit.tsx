@@ -58,7 +58,7 @@ export class ReorderUnit extends WordSlotsUnitBase<Data> {
   }
 
   _renderBody() {
-    return this._renderHalves(this._renderTop());
+    return this.renderHalves(this._renderTop());
   }
 }
 

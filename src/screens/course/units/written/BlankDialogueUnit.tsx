@@ -6,6 +6,6 @@ export class BlankDialogueUnit extends BlankSentencesUnitBase<{ sentences: Text[
   lines = this.data.sentences.map(textOf);
 
   override _renderBody() {
-    return this._renderDialogue();
+    return this.renderDialogue();
   }
 }

@@ -36,7 +36,7 @@ export class POAB2Unit extends ShortAnswersUnitBase<{ article: Article; answers:
         <View style={styles.fields}>
           {this.emptyAnswer.map((_, place) => {
             const isRight = states[place];
-            return this._renderField(place, {
+            return this.renderField(place, {
               'aria-label': String(place + 1),
               initialCharCount: 14,
               mark: isRight === undefined ? undefined : this.verdict(isRight),

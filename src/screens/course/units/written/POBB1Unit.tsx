@@ -18,7 +18,7 @@ export class POBB1Unit extends BlanksUnitBase<Data> {
         {this.data.exampleSentences?.map((example, i) => (
           <MarkedSentenceView key={i} multiline content={textOf(example)} containerStyle={styles.example} />
         ))}
-        <View style={styles.dialogue}>{this._renderDialogue(bubbles.white)}</View>
+        <View style={styles.dialogue}>{this.renderDialogue(bubbles.white)}</View>
       </>
     );
   }

@@ -20,13 +20,13 @@ export class PSBA2Unit extends BlankSentencesUnitBase<Data> {
   lines = this.data.content.sentences.map(textOf);
   phrases = this.data.phrases?.map(textOf) ?? [];
 
-  override _accepts(answer: string[][]) {
+  override accepts(answer: string[][]) {
     return phrasesInAnswer(this.phrases, answer.flat().join(''), (phrase) =>
       ToastHelper.danger({ text: t('phraseNotInAnswer', { phrase }), position: 'center', duration: 5000 }),
     );
   }
 
-  override _hintsOf(line: string) {
+  override hintsOf(line: string) {
     return hintsOf(line);
   }
 

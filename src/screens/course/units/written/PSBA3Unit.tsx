@@ -10,7 +10,7 @@ const t = textsOf('screens.course.units.psba3unit');
 
 /** A dialogue is completed, each blank with the phrase that it asks for. */
 export class PSBA3Unit extends BlankDialogueUnit {
-  override _accepts(answer: string[][]) {
+  override accepts(answer: string[][]) {
     return this.lines.every((line, place) =>
       blanksOf(line).every(({ setting: { defaultValue } }, number) => {
         // One of several is no phrase to use.
@@ -27,7 +27,7 @@ export class PSBA3Unit extends BlankDialogueUnit {
     );
   }
 
-  override _hintsOf(line: string) {
+  override hintsOf(line: string) {
     return hintsOf(line);
   }
 }

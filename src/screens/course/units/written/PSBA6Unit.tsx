@@ -24,7 +24,7 @@ export class PSBA6Unit extends ShortAnswersUnitBase<{ phrases: Text[] }> {
       <View key={place} style={styles.row}>
         <ChineseText style={styles.phrase}>{`${phrase}    ——`}</ChineseText>
         <View style={styles.answer}>
-          {this._renderField(place, { 'aria-label': phrase, initialCharCount: 6 })}
+          {this.renderField(place, { 'aria-label': phrase, initialCharCount: 6 })}
         </View>
       </View>
     ));

@@ -8,7 +8,7 @@ export class QuestionTextAnswerUnit extends OneAnswerUnitBase<{ question?: Sente
     return null;
   }
 
-  _renderTask() {
+  renderTask() {
     return <Question data={this.data.question} />;
   }
 }

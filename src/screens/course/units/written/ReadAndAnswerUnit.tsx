@@ -19,11 +19,11 @@ export class ReadAndAnswerUnit extends OneAnswerUnitBase<Data> {
     return answer && [...this.data.answers, this.rightAnswer()].includes(answer) ? 1 : 0;
   }
 
-  override _model() {
+  override model() {
     return this.data.article.audioPath;
   }
 
-  _renderTask() {
+  renderTask() {
     return <ArticleToAnswer {...this.data.article} />;
   }
 }
