@@ -1,4 +1,4 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { usePhone } from './phone';
 
@@ -11,6 +11,12 @@ test('a student plans to study, sets a prize for it, and gives both up again', a
   await page.getByRole('tab', { name: '我的', exact: true }).click();
   await page.getByText('学习计划', { exact: true }).click();
   await button('添加学习计划').click();
+  // What is still missing is said below each question. The form stays where it is.
+  const heightOfForm = async () => (await page.getByText('每周：', { exact: true }).boundingBox())?.y;
+  const height = await heightOfForm();
+  await button('保存').click();
+  await page.getByRole('alert').first().waitFor();
+  expect(await heightOfForm()).toBe(height);
   await choose('5次');
   await choose('20分钟');
   await choose('一天的开始');

@@ -15,11 +15,13 @@ type Props = {
   isLoading?: boolean;
   /** It is one of those around the sign-in. */
   isOnSky?: boolean;
+  /** What is wrong with a field is said below it. No message wants room above the form, which would move with it. */
+  saysBelow?: boolean;
   children: ReactNode;
 };
 
 /** The page of a form. */
-export function FormPage({ title, onBack, isLoading, isOnSky, children }: Props) {
+export function FormPage({ title, onBack, isLoading, isOnSky, saysBelow, children }: Props) {
   const Ground = isOnSky ? SkyPage : Page;
   return (
     <Ground>
@@ -28,7 +30,7 @@ export function FormPage({ title, onBack, isLoading, isOnSky, children }: Props)
         <LoadingIndicator />
       ) : (
         <FormColumn style={[styles.content, isOnSky && styles.onSky]}>
-          <View style={styles.messages} />
+          {!saysBelow && <View style={styles.messages} />}
           {children}
         </FormColumn>
       )}

@@ -33,7 +33,7 @@ class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof f
   override renderScreen() {
     const { t } = this.props;
     return (
-      <FormPage title={t('feedbackSuggestions')} onBack={leave}>
+      <FormPage saysBelow title={t('feedbackSuggestions')} onBack={leave}>
         <FeedbackSuggestionForm
           t={t}
           isSending={this.isActionExecuting(saveFeedbackSuggestion)}

@@ -31,7 +31,7 @@ class SetRewardPlanScreenView extends BaseAuthorizedScreen<PropsOf<typeof setRew
   override renderScreen() {
     const { t } = this.props;
     return (
-      <FormPage title={t('setRewardPlan')} onBack={leave}>
+      <FormPage saysBelow title={t('setRewardPlan')} onBack={leave}>
         <SetRewardPlanForm
           t={t}
           isSaving={this.isActionExecuting(saveRewardPlan)}
