@@ -38,6 +38,7 @@ test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in
   const field = page.getByPlaceholder('Held by its owner');
   await field.click();
   await page.keyboard.type('nihao');
+  await page.getByRole('progressbar').waitFor();
   await page.unroute('**/dictionary-*');
   // Nobody types on: it comes by itself.
   await word('你好').click();

@@ -98,7 +98,8 @@ export function BottomPopInput({ ref, ...props }: Props) {
   useImperativeHandle(ref, () => ({ _openRB: open, getText: () => latest.current.text }));
 
   const isBlank = !text && placeholder === '';
-  const spoken = isBlank ? t('components.ui.bottomPopInput:defaultPlaceHolder') : text;
+  const hint = placeholder || t('components.ui.bottomPopInput:defaultPlaceHolder');
+  const spoken = text || ((showPlaceHolder || isBlank) && hint);
   return (
     <ScalableText
       accessibilityRole="button"
@@ -109,9 +110,7 @@ export function BottomPopInput({ ref, ...props }: Props) {
       {(text && props.show?.(text)) ||
         text ||
         (showPlaceHolder && (
-          <ScalableText style={{ color: placeholderTextColor }}>
-            {placeholder === '' ? GAP : (placeholder ?? t('components.ui.bottomPopInput:defaultPlaceHolder'))}
-          </ScalableText>
+          <ScalableText style={{ color: placeholderTextColor }}>{isBlank ? GAP : hint}</ScalableText>
         ))}{' '}
       {showPencilIconInline && (
         <Icon set="FontAwesome5" name="pencil-alt" style={[styles.pencil, props.pencilIconStyle]} />

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { FlatList } from '#/components/ui/FlatList';
@@ -30,6 +30,7 @@ export function PYCandidatesBar({ height: given, style, onRadical = toggleRadica
   const mode = useIME('inputMode', PYIMEManager.inputMode);
   const letters = useIME('inputChars', PYIMEManager.inputChars);
   const candidates = useIME('inputChars', PYIMEManager.candidates);
+  const isWaiting = useIME('inputChars', PYIMEManager.awaitsDictionary);
   const hasRadicals = useIME('enableRadical', PYIMEManager.isRadicalEnabled);
   const list = useRef<FlatList<string>>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: new candidates begin with the first
@@ -46,6 +47,11 @@ export function PYCandidatesBar({ height: given, style, onRadical = toggleRadica
           showsHorizontalScrollIndicator={false}
           data={candidates}
           keyExtractor={(candidate) => candidate}
+          ListEmptyComponent={
+            isWaiting ? (
+              <ActivityIndicator color={AppColors.accent} style={[styles.candidate, { height }]} />
+            ) : null
+          }
           renderItem={({ item }) => (
             <Touchable
               style={[styles.candidate, { height }]}

@@ -80,6 +80,8 @@ const typedLetters = () =>
 
 async function findCandidates() {
   const typed = typedLetters();
+  // The bar shows that they are still to come, or no longer.
+  if (!reader.here) emit('inputChars', letters, candidates);
   if (typed === letters) return;
   try {
     const next = typed ? (await reader.fetch()).find(typed, text.slice(0, caret - typed.length)) : [];
@@ -156,6 +158,7 @@ export const PYIMEManager = {
     await reader.fetch();
     await findCandidates();
   },
+  awaitsDictionary: () => !reader.here && typedLetters() !== '',
   inputChars: () => letters,
   candidates: () => candidates,
   /** Of the typed letters, those that the candidate doesn't stand for stay. */

@@ -120,8 +120,8 @@ test('free answers are handed in once they hold what they have to', () => {
     fireEvent.click(screen.getByRole('button', { name: field }));
     send(text);
   };
-  write('1', '上海');
-  fireEvent.click(screen.getByRole('button', { name: '2' }));
+  write('1, Please Input', '上海');
+  fireEvent.click(screen.getByRole('button', { name: '2, Please Input' }));
   const field = screen.getByRole('dialog').querySelector('textarea') as Element;
   // Left to itself, the return key begins a new line.
   expect(fireEvent.keyDown(field, { key: 'Enter' })).toBe(true);
