@@ -22,8 +22,7 @@ export const colors = {
   reference: AppColors.ground.success,
   referenceGround: '#edf6ed',
 
-  /** What says what to do, and what explains. */
-  task: AppColors.textQuiet,
+  /** What explains. */
   explanation: AppColors.textQuiet,
   gloss: AppColors.textQuiet,
   /** What a card is about, where its examples have it. */

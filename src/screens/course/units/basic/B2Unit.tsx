@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { translateChinese } from '#/common/utils/language';
 import { textsOf } from '#/translations/textsOf';
 import { ListChoiceUnitBase } from '../base/ListChoiceUnitBase';
-import { colors } from '../colors';
 import { PictureChoice, PictureChoices } from '../shared/PictureChoice';
 import { Title } from '../shared/Title';
 import { AskedWord, type WordCard } from './cards';
@@ -20,11 +19,7 @@ export class B2Unit extends ListChoiceUnitBase<WordCard, string> {
     const isNamed = this.unitType === 'B3';
     return (
       <>
-        {isNamed ? (
-          <Title style={{ color: colors.task }}>{t.B3('question')}</Title>
-        ) : (
-          <Title>{t.B2('title')}</Title>
-        )}
+        <Title>{isNamed ? t.B3('question') : t.B2('title')}</Title>
         <AskedWord of={this.asked} style={isNamed ? styles.close : styles.apart} />
         <PictureChoices>
           {this.data.choices.map((card, i) => (

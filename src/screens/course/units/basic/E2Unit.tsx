@@ -1,7 +1,6 @@
 import type { WordData } from '#/common/sentence/types';
 import { textsOf } from '#/translations/textsOf';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
-import { colors } from '../colors';
 import { Title } from '../shared/Title';
 
 const t = textsOf('screens.course.units.e2unit');
@@ -14,7 +13,7 @@ export class E2Unit extends WordSlotsUnitBase<{ words: WordData[] }> {
   _renderBody() {
     return (
       <>
-        <Title style={{ color: colors.task }}>{t('title')}</Title>
+        <Title>{t('title')}</Title>
         {this.renderHalves()}
       </>
     );
