@@ -160,6 +160,21 @@ test('who said something again keeps the result before, and is told when the ser
   expect(tell).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text }));
 });
 
+test('an exercise is done without the repeat that somebody has removed, not without its first result', async () => {
+  const remove = () => {
+    BackgroundService.removeAllTask();
+    return dispatch(OfflineStorageThunks.dropLostTasks());
+  };
+  append(result());
+  await remove();
+  expect(unit()).toMatchObject({ endOn, tasks: [] });
+  restart();
+  append(result());
+  dispatch({ type: sayAgain.SUCCESS, data: { ...restarted, endOn } });
+  await remove();
+  expect(unit()).toMatchObject({ endOn: null, tasks: [] });
+});
+
 test('gives up what the service refuses also when its homework is not stored', () => {
   const gone = { userHomeworkId: 'gone', unitId: 'u' };
   const task = append(new RestartUnitTask(gone));

@@ -181,7 +181,7 @@ export function dropLostTasks(
   const keep = (copies?: TaskRecord[]) => copies?.filter((copy) => !isLost(copy));
   const keepUnit = (unit: UserHomeworkUnit): UserHomeworkUnit => {
     if (!unit.tasks?.some(isLost)) return unit;
-    const isUndone = unit.tasks.some((copy) => isResult(copy) && isLost(copy));
+    const isUndone = unit.tasks.some((copy) => isResult(copy) && !copy.isRepeat && isLost(copy));
     return { ...unit, tasks: keep(unit.tasks), ...(isUndone && { endOn: null }) };
   };
   const drop = ({ tasks, units = [], ...homework }: UserHomework) =>
