@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
@@ -19,6 +20,8 @@ const sent = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
   StoreManager.getStore().dispatch(SessionActions.connectionChanged(true));
+  const userHomeworks = { h: { userHomeworkId: 'h', units: [] } };
+  StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
   queued.mockReset();
   sent.mockReset();
   vi.spyOn(BackgroundService, 'appendTask').mockImplementation((task) => queued(task?.taskType));
@@ -44,12 +47,13 @@ test('on a dead network, what was said joins the queue of its homework, once', a
 });
 
 test.each([
-  ['a service that stumbles', { status: 503 }, 2],
-  ['a network that leads nowhere', { code: -101 }, 2],
-  ['a refusal', { status: 200, code: 7 }, 0],
-])('the first failure by %s puts aside what can still succeed', async (_, failure, count) => {
+  ['a service that stumbles', { status: 503 }, 2, 'h'],
+  ['a network that leads nowhere', { code: -101 }, 2, 'h'],
+  ['a refusal', { status: 200, code: 7 }, 0, 'h'],
+  ['a service that stumbles in a review, where no judgement comes later,', { status: 503 }, 1, 'review'],
+])('the first failure by %s puts aside what can still succeed', async (_, failure, count, ownerId) => {
   vi.mocked(SpeechRecognizeService.recognizeFile).mockRejectedValue(failure);
-  const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' });
+  const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId, unitId: 'u' });
   const answers = Promise.allSettled([upload('1.wav', wanted), recognize('1.wav', line, wanted)]);
   sent.mock.calls[0]?.[3](failure);
   const done = (await answers).filter(({ status }) => status === 'fulfilled');

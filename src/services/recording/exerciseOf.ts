@@ -2,6 +2,7 @@ import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
 import { willPass } from '../apiClient/answers';
 import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
+import { OfflineStorageHelper } from '../homework/store/OfflineStorageHelper';
 import type { RecognitionResult } from '../speech/types';
 import type { LinePlace } from './lines';
 import type { Exercise } from './runWorkers';
@@ -36,7 +37,7 @@ function createPatience() {
     isOver = true;
     for (const putAside of waiting) putAside();
   };
-  return async <Answer>(limit: number, isOwed: () => boolean, ask: Ask<Answer>) => {
+  return async <Answer>(limit: number, isOwed: () => boolean, ask: Ask<Answer>, comesLater = true) => {
     let isPutAside = isOver;
     let putAside = () => {};
     const answer = new Promise<Answer>((resolve, reject) => {
@@ -46,7 +47,7 @@ function createPatience() {
         ask(true, resolve, reject);
       };
       ask(isPutAside, resolve, (error) => {
-        if (willPass(error)) putAside();
+        if (comesLater && willPass(error)) putAside();
         // Nobody hears of it when the work has been put aside.
         reject(error);
       });
@@ -75,10 +76,13 @@ export function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId
     recognize(file, { dialogIndex, sentenceIndex }: LinePlace, isWanted) {
       Processor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });
       const sentence = [dialogIndex, sentenceIndex, unitType, file, data] as const;
-      return patiently<RecognitionResult>(JUDGING_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {
+      const ask: Ask<RecognitionResult> = (isPutAside, ...ends) => {
         const recognize = isPutAside ? Processor.recognizeFile : Processor.recognizeFileImmediately;
         recognize(...owner, ...sentence, ...ends);
-      });
+      };
+      // A review isn't stored, so a later judgement would reach nobody: whoever asks may ask again.
+      const comesLater = OfflineStorageHelper.userHomeworkExists(ownerId);
+      return patiently(JUDGING_PATIENCE, isOwed(isWanted), ask, comesLater);
     },
   } satisfies Omit<Exercise, 'askToSendAgain'>;
 }
