@@ -7,6 +7,8 @@ const LONGEST_WAIT = 200;
 /** A microphone is never silent, only lost: to a call, to headphones that were plugged in or out, to the background. */
 const PULSE = 500;
 const SILENT_PULSES = 2;
+/** One that has just opened may take its time: a wireless headset changes to its speech mode first. */
+const FIRST_PULSES = 10;
 const VOLUMES_A_SECOND = 10;
 /** What is quieter than so many decibels below the loudest possible counts as silence. */
 const SILENCE = 60;
@@ -50,7 +52,8 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
   record: async (path, onVolume) => {
     const parts: Part[] = [];
     let isOver = false;
-    let silentPulses = 0;
+    /** How many more may pass in silence. */
+    let pulsesLeft = FIRST_PULSES;
     let onHeard = () => {};
     const measure = createVolumeMeter(onVolume);
     const openAnew = () => {
@@ -59,7 +62,7 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
       return open((samples, sampleRate) => {
         part.chunks.push(samples);
         part.sampleRate = sampleRate;
-        silentPulses = 0;
+        pulsesLeft = SILENT_PULSES;
         measure(samples, sampleRate);
         onHeard();
       });
@@ -67,18 +70,20 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
     let device = openAnew();
     await device;
     const watch = setInterval(() => {
-      silentPulses += 1;
-      if (silentPulses !== SILENT_PULSES) return;
+      pulsesLeft -= 1;
+      if (pulsesLeft !== 0) return;
       device = device.then(async (close) => {
         try {
           await close();
-          if (!isOver) return await openAnew();
+          if (isOver) return async () => {};
+          const opened = await openAnew();
+          pulsesLeft = FIRST_PULSES;
+          return opened;
         } catch {
           // As long as a call goes on, it can't be opened. The next pulses try again.
-        } finally {
-          silentPulses = 0;
+          pulsesLeft = SILENT_PULSES;
+          return async () => {};
         }
-        return async () => {};
       });
     }, PULSE);
     return async () => {

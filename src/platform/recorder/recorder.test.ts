@@ -59,11 +59,31 @@ test('a microphone that is lost on the way is opened anew, as soon as that can b
 test('who stops just when a lost microphone is given back doesn’t see it opened once more', async () => {
   vi.useFakeTimers();
   vi.spyOn(files, 'writeBytes').mockResolvedValue();
-  const open = vi.fn(async () => () => rest(100));
+  const open = vi.fn(async (onSamples: (samples: Int16Array, sampleRate: number) => void) => {
+    onSamples(new Int16Array(100), 16_000);
+    return () => rest(100);
+  });
   const end = await recordWith(open).record('/a.wav', () => {});
   await vi.advanceTimersByTimeAsync(1050);
   const ended = end();
   await vi.advanceTimersByTimeAsync(1000);
   await ended;
   expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('a microphone that is slow to begin isn’t taken for a lost one', async () => {
+  vi.useFakeTimers();
+  const write = vi.spyOn(files, 'writeBytes').mockResolvedValue();
+  const open = vi.fn(async (onSamples: (samples: Int16Array, sampleRate: number) => void) => {
+    const begin = setTimeout(() => onSamples(new Int16Array(100), 16_000), 3000);
+    return async () => clearTimeout(begin);
+  });
+  const end = await recordWith(open).record('/a.wav', () => {});
+  // After its first words it is lost, and opened anew: it is as slow again.
+  await vi.advanceTimersByTimeAsync(6800);
+  const ended = end();
+  await vi.advanceTimersByTimeAsync(200);
+  await ended;
+  expect(open).toHaveBeenCalledTimes(2);
+  expect(write.mock.lastCall?.[1].length).toBe(44 + 2 * 200);
 });
