@@ -49,7 +49,9 @@ test('only pictures of the service itself show at once: others would tell who re
 });
 
 test('a link leads to the site that its text names', () => {
+  AppConfig.APP_SERVICE_BASE = 'https://school.test';
   const real = 'https://a.test/b';
+  const own = 'https://school.test/fs/1';
   const cases = [
     ['here', real],
     ['www.a.test', real],
@@ -58,11 +60,15 @@ test('a link leads to the site that its text names', () => {
     ['请看bank.com。', 'https://bank.com'],
     ['<b>www.</b>bank.com', 'https://www.bank.com'],
     ['BANK.COM', 'https://BANK.COM'],
+    ['Bank.Com/in', 'https://Bank.Com/in'],
     // No sites.
     ['Mr.Li', real],
     ['lesson.pdf', real],
+    ['lesson3.rar', real],
     ['lin@school.test', real],
+    // What the service keeps may have any name.
+    ['lesson.key', own, own],
   ];
-  for (const [text, link] of cases)
-    expect(readMessage(`<a href="${real}">${text}</a>`)).toEqual([{ text: expect.anything(), link }]);
+  for (const [text, link, href = real] of cases)
+    expect(readMessage(`<a href="${href}">${text}</a>`)).toEqual([{ text: expect.anything(), link }]);
 });

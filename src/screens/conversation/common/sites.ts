@@ -12,14 +12,20 @@ const ofService = () =>
 export const isOwnAddress = (address: string) => ofService().includes(siteOf(address));
 
 const REST = "[\\w.~:/?#[\\]@!$&'()*+,;=%-]*";
-/** "https://a.com/b" or "a.com"; neither "Mr.Li" nor the end of a mail address. */
+/** These make a site of "Bank.Com", too, while "Mr.Li" is a name. */
+const COMMON_ENDINGS = ['com', 'cn', 'net', 'org', 'edu', 'gov']
+  .map((ending) => ending.replace(/./g, (letter) => `[${letter}${letter.toUpperCase()}]`))
+  .join('|');
+/** "https://a.com/b" or "a.com", but not the end of a mail address. */
 const ADDRESS = new RegExp(
-  `https?://${REST}|(?<![@\\w.-])(?:[\\w-]+\\.)+(?:[a-z]{2,}|[A-Z]{2,})(?![\\w-])(?:[:/?#]${REST})?`,
+  `https?://${REST}|(?<![@\\w.-])(?:[\\w-]+\\.)+(?:[a-z]{2,}|[A-Z]{2,}|${COMMON_ENDINGS})(?![\\w-])(?:[:/?#]${REST})?`,
 );
-const FILE = /^[^/]*\.(?:docx?|gif|html?|jpe?g|m4a|mov|mp[34]|pdf|png|pptx?|txt|wav|xlsx?|zip)$/i;
+const FILE =
+  /^[^/]*\.(?:7z|avi|csv|docx?|gif|heic|html?|jpe?g|m4a|mov|mp[34]|pdf|png|pptx?|rar|txt|wav|wps|xlsx?|zip)$/i;
 
-/** Where a link leads: if its text names a site, nowhere else. */
+/** Where a link leads: to the service, or, if its text names a site, nowhere else. */
 export function honestLink(text: string, link: string) {
+  if (isOwnAddress(link)) return link;
   const named = ADDRESS.exec(text)?.[0].replace(/[.,:;!?')\]]+$/, '');
   if (!named || FILE.test(named)) return link;
   const [said, real] = [siteOf(named), siteOf(link)];
