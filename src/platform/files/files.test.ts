@@ -32,15 +32,16 @@ test('files and folders are there again after a restart', async () => {
 test('removing and moving take a folder with all that it holds, and nothing beside it', async () => {
   const files = await start();
   const at = (path: string) => `${files.documentsPath}/${path}`;
-  for (const path of ['hw/1/a', 'hw/1/deep/b', 'hw/10/c', 'target/old'])
+  for (const path of ['hw/1/a', 'hw/1/deep/第 2 课', 'hw/10/c', 'target/old'])
     await files.writeText(at(path), path);
 
   await files.move(at('hw/1'), at('target'));
-  expect(await files.readText(at('target/deep/b'))).toBe('hw/1/deep/b');
+  expect(await files.readText(at('target/deep/第 2 课'))).toBe('hw/1/deep/第 2 课');
   expect(['hw/1', 'hw/1/a', 'target/old'].filter((path) => files.exists(at(path)))).toEqual([]);
+  expect(files.exists(at('target/deep/第 2 课'))).toBe(true);
 
   await files.remove(at('target'));
-  expect(files.exists(at('target/deep/b'))).toBe(false);
+  expect(files.exists(at('target/deep/第 2 课'))).toBe(false);
   expect(files.exists(at('hw/10/c'))).toBe(true);
 });
 

@@ -12,10 +12,13 @@ const documentsPath = pathOf(Paths.document.uri);
 const current = (path: string) =>
   path.replace(/^.*\/Containers\/Data\/Application\/[^/]+\/Documents(?=\/|$)/, documentsPath);
 
-const fileUrl = (path: string) => `file://${current(path).split('/').map(encodeURIComponent).join('/')}`;
+const fileUrl = (path: string) =>
+  `file://${current(path).replace(/\/$/, '').split('/').map(encodeURIComponent).join('/')}`;
 const fileAt = (path: string) => new File(fileUrl(path));
 const folderAt = (path: string) => new Directory(fileUrl(path));
-const exists = (path: string) => Paths.info(fileUrl(path)).exists;
+const isFolder = (path: string) => folderAt(path).exists;
+// Older iPhones find nothing by `Paths.info` whose name has more than plain letters.
+const exists = (path: string) => fileAt(path).exists || isFolder(path);
 
 const makeFolder = async (path: string) => {
   folderAt(path).create({ intermediates: true, idempotent: true });
@@ -33,11 +36,10 @@ const write = async (path: string, content: string | Uint8Array, encoding?: 'bas
   }
 };
 const remove = async (path: string) => {
-  const { exists, isDirectory } = Paths.info(fileUrl(path));
-  if (exists) (isDirectory ? folderAt(path) : fileAt(path)).delete();
+  if (exists(path)) (isFolder(path) ? folderAt(path) : fileAt(path)).delete();
 };
 const move = async (from: string, to: string) => {
-  const at = Paths.info(fileUrl(from)).isDirectory ? folderAt : fileAt;
+  const at = isFolder(from) ? folderAt : fileAt;
   await makeFolder(Paths.dirname(to));
   await remove(to);
   await at(from).move(at(to));
@@ -73,7 +75,8 @@ export const files = {
       ? folderAt(path)
           .listAsRecords()
           .map(({ uri, isDirectory }) => {
-            const entry = pathOf(uri);
+            // iPhones name another way to the same folder here.
+            const entry = current(pathOf(uri));
             return { name: Paths.basename(entry), path: entry, isFolder: isDirectory };
           })
       : [],
