@@ -78,6 +78,16 @@ test('a list that goes before the line is open leaves none behind', async () => 
   expect(SignalrHelper._connection?.state).toBe(1);
 });
 
+test('notices that come quickly leave the line time to open', async () => {
+  const asked = () => sandbox.received('/mobile/conversation/generatesignalraccesstoken').length;
+  SignalrHelper.initialize();
+  SignalrHelper.tryAgain();
+  await expect.poll(() => SignalrHelper._connection?.state).toBe(0);
+  SignalrHelper.tryAgain();
+  await isOpen();
+  expect(asked()).toBe(1);
+});
+
 test("nobody listens on another user's line", async () => {
   SignalrHelper.initialize();
   await isOpen();
@@ -107,7 +117,10 @@ test('without an answer it asks again by itself, after a refusal it doesn’t', 
   SignalrHelper.initialize();
   vi.advanceTimersByTime(60_000);
   expect(ask).toHaveBeenCalledTimes(3);
+  // Other calls may be answered all the time.
+  for (let call = 0; call < 5; call += 1) ApiClient.events.emit('answered');
+  expect(ask).toHaveBeenCalledTimes(4);
   error = { code: 1, message: 'No.' };
   vi.advanceTimersByTime(120_000);
-  expect(ask).toHaveBeenCalledTimes(4);
+  expect(ask).toHaveBeenCalledTimes(5);
 });

@@ -43,10 +43,14 @@ class Helper {
   private cycle = 0;
   /** Runs while the line rests. */
   private rest: ReturnType<typeof setTimeout> | undefined;
+  /** A token is on its way. */
+  private isAsking = false;
+  /** When the service was last taken at its word. */
+  private triedAt = 0;
 
   constructor() {
     ApiClient.events.on('answered', () => {
-      if (this.rest) this.resume();
+      if (this.rest) this.tryAgain();
     });
   }
 
@@ -60,24 +64,39 @@ class Helper {
     const { cycle } = this;
     this._retryTimes = 0;
     this.userId = SessionHelper.get('userId');
+    this.isAsking = true;
     ConversationApi.generateSignalrAccessToken(
       undefined,
       (token) => {
-        if (cycle === this.cycle) this.connect(token);
+        if (cycle !== this.cycle) return;
+        this.isAsking = false;
+        this.connect(token);
       },
       (error) => {
-        if (cycle === this.cycle && willPass(error)) this.giveUp();
+        if (cycle !== this.cycle) return;
+        this.isAsking = false;
+        if (willPass(error)) this.giveUp();
       },
     );
   }
 
-  /** The service, the network or the app is back. */
+  /** The network or the app is back: a line from before may be dead. */
   resume() {
     if (!this.isConnected) this.initialize();
   }
 
+  /** The service is heard of, which may happen many times a minute, also while only its hub is out of order. */
+  tryAgain() {
+    const isIdle =
+      !this.isAsking && (this._connection?.state ?? HUB_STATE.disconnected) === HUB_STATE.disconnected;
+    if (!isIdle || Date.now() - this.triedAt < REST) return;
+    this.triedAt = Date.now();
+    this.initialize();
+  }
+
   attemptStop() {
     this.cycle += 1;
+    this.isAsking = false;
     clearTimeout(this.rest);
     this.rest = undefined;
     this.halt();

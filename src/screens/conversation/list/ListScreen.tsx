@@ -99,6 +99,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     const isBack =
       (isConnected && !previous.isConnected) || localState.awakenings > previous.localState.awakenings;
     if (isBack && this.isLoggedIn(userId)) SignalrHelper.resume();
+    else if (localState.notices > previous.localState.notices) SignalrHelper.tryAgain();
     if (localState.gaps > previous.localState.gaps) this.loadAll();
     if (this.state.refreshing && !this.isActionExecuting(loadViewModel)) this.setState({ refreshing: false });
   }

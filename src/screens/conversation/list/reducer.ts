@@ -22,8 +22,10 @@ const INITIAL_STATE = {
   heard: [] as string[],
   /** How often something may have been said or taken back that isn't shown. */
   gaps: 0,
-  /** How often the app has come back to the front, or a notice has told what the hub should have. */
+  /** How often the app has come back to the front. */
   awakenings: 0,
+  /** How often a notice has told what the hub should have. */
+  notices: 0,
 };
 type State = typeof INITIAL_STATE;
 
@@ -70,7 +72,6 @@ const membersOf = (members?: Participant[]): Partial<ConversationItem> =>
     : {};
 
 const countGap = ({ gaps }: State) => ({ gaps: gaps + 1 });
-const countAwakening = ({ awakenings }: State) => ({ awakenings: awakenings + 1 });
 
 type Latest = { message: string; createdOn: Time };
 type Shortened = { conversationId: string; data?: Latest };
@@ -211,7 +212,7 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       state,
       { conversationId, newSubject }: DoneOf<typeof memberSteps.updateSubject>,
     ) => change(state, conversationId, () => ({ subject: newSubject })),
-    [NotificationActionTypes.APP_BECOME_ACTIVE]: countAwakening,
-    [NotificationActionTypes.RECEIVED_NEW_MESSAGE]: countAwakening,
+    [NotificationActionTypes.APP_BECOME_ACTIVE]: ({ awakenings }) => ({ awakenings: awakenings + 1 }),
+    [NotificationActionTypes.RECEIVED_NEW_MESSAGE]: ({ notices }) => ({ notices: notices + 1 }),
   },
 });
