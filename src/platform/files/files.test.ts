@@ -3,6 +3,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { system } from '#/platform/system';
+
 const start = async () => {
   vi.resetModules();
   const { files } = await import('#/platform/files');
@@ -71,3 +73,37 @@ test('a download reports its way; a refused one names the status and leaves the 
     problem: 'CONNECTION_ERROR',
   });
 });
+
+// A browser gives up by itself.
+test.skipIf(system.isBrowser)(
+  'a server that is silent for a minute at the front wasn’t reached',
+  async () => {
+    const server = createServer(() => {}).listen(0);
+    const files = await start();
+    const { appLife } = await import('#/platform/appLife');
+    const state = vi.spyOn(appLife, 'state').mockReturnValue('active');
+    const tell: (() => void)[] = [];
+    vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
+      tell.push(() => listener(appLife.state()));
+      return () => {};
+    });
+    const change = (next: 'active' | 'background') => {
+      state.mockReturnValue(next);
+      for (const each of tell) each();
+    };
+    vi.useFakeTimers();
+    const onFailure = vi.fn();
+    const url = `http://localhost:${(server.address() as AddressInfo).port}`;
+    const download = files.download(url, `${files.documentsPath}/fs/package.zip`).catch(onFailure);
+    await vi.advanceTimersByTimeAsync(50_000);
+    change('background');
+    await vi.advanceTimersByTimeAsync(3_600_000);
+    change('active');
+    await vi.advanceTimersByTimeAsync(50_000);
+    expect(onFailure).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(10_000);
+    await download;
+    expect(onFailure).toHaveBeenCalledWith(expect.objectContaining({ problem: 'CONNECTION_ERROR' }));
+    server.close().closeAllConnections();
+  },
+);

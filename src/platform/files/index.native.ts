@@ -4,6 +4,7 @@ import { messageOf } from '#/common/utils/errors';
 import { inPlainWords, isFull } from '../fullDevice';
 import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
+import { watchMoves } from './watchMoves';
 
 const pathOf = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(.)\/$/, '$1');
 const documentsPath = pathOf(Paths.document.uri);
@@ -85,18 +86,24 @@ export const files = {
   move,
   download: async (url, path, { headers, onProgress } = {}) => {
     const part = `${path}.part`;
+    const task = File.createDownloadTask(url, fileAt(part), {
+      headers,
+      onProgress: ({ bytesWritten, totalBytes }) => {
+        moves.hasMoved();
+        onProgress?.({ written: bytesWritten, total: Math.max(0, totalBytes) });
+      },
+    });
+    const moves = watchMoves(() => task.cancel());
     try {
       await makeFolder(Paths.dirname(path));
-      await File.createDownloadTask(url, fileAt(part), {
-        headers,
-        onProgress: ({ bytesWritten, totalBytes }) =>
-          onProgress?.({ written: bytesWritten, total: Math.max(0, totalBytes) }),
-      }).downloadAsync();
+      await task.downloadAsync();
       checkFile(part);
       await move(part, path);
     } catch (error) {
       await remove(part);
       throw failure(error);
+    } finally {
+      moves.stop();
     }
   },
 } satisfies Files;
