@@ -7,6 +7,7 @@ import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
 import { rtc } from '#/platform/rtc';
+import { MediaConfig } from '#/services/rooms/MediaConfig';
 import { MediaPermissions } from '#/services/rooms/MediaPermissions';
 import { updateMic } from '#/services/rooms/RoomMedia';
 import { RoomService } from '#/services/rooms/RoomService';
@@ -76,6 +77,11 @@ function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: Sea
   const isMe = userid === RoomService.userid;
   const rules = !isPK && !isMe && RoomService.isRoomOwner();
   const toggle = (flag: number) => (flags & flag ? updateMic(index, 0, flag) : updateMic(index, flag, 0));
+  /** A battle opens the camera by one's own switches, so they have to know. */
+  const switchVideo = () => {
+    if (isMe) MediaConfig.setVideoEnabled((flags & MIC_VIDEO_CLOSE) !== 0);
+    toggle(MIC_VIDEO_CLOSE);
+  };
   // An owner switches others off, never on.
   const maySwitchAudio = isMe ? !isPK && MediaPermissions.microphone : rules && !(flags & NO_SOUND);
   const maySwitchVideo = isMe ? MediaPermissions.camera : rules && !(flags & NO_PICTURE);
@@ -94,7 +100,7 @@ function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: Sea
           />
           <VideoIcon
             disabled={(flags & NO_PICTURE) !== 0}
-            onPress={maySwitchVideo ? () => toggle(MIC_VIDEO_CLOSE) : undefined}
+            onPress={maySwitchVideo ? switchVideo : undefined}
           />
         </Signs>
         <Text look="caption" numberOfLines={1} style={styles.name}>
