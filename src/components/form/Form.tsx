@@ -49,7 +49,8 @@ type Props<Values> = {
 
 /**
  * Fields, the rules that hold for them, and the `SubmitButton`. A broken rule that names its field is told of below
- * that, until the next press on the button. The others make a message, one at a time.
+ * that, until something is typed there; what is said of a choice stays until the next press on the button. The others
+ * make a message, one at a time.
  */
 export function Form<Values>({
   t,
@@ -61,7 +62,13 @@ export function Form<Values>({
   children,
 }: Props<Values>) {
   const [inputs] = useState(() => new Set<TextInput>());
-  const [problems, setProblems] = useState<Record<string, string>>({});
+  /** What is wrong, and with which values. */
+  const [said, say] = useState({ problems: {} as Record<string, string>, values });
+  const isTypedAnew = (name: string) => {
+    const value = values[name as keyof Values];
+    return typeof value === 'string' && value !== said.values[name as keyof Values];
+  };
+  const problems = Object.fromEntries(Object.entries(said.problems).filter(([name]) => !isTypedAnew(name)));
   const places = useRef<Record<string, number>>({});
   const scroll = useContext(FormScroll);
 
@@ -75,7 +82,8 @@ export function Form<Values>({
     takeMessageAway.current();
     const broken = rules.filter(([, isBroken]) => isBroken(values));
     // The first rule of each field counts.
-    setProblems(Object.fromEntries(broken.map(([text, , field = '']) => [field, t(text)]).reverse()));
+    const found = broken.map(([text, , field = '']) => [field, t(text)]);
+    say({ problems: Object.fromEntries(found.reverse()), values });
     const [first] = broken;
     if (!first) return true;
     const [text, , field] = first;

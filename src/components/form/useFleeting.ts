@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Something that goes by itself after so many milliseconds, such as a message, and what shows it. */
+/** Something that goes by itself after so many milliseconds, such as a message, and what shows it or takes it away. */
 export function useFleeting<T>(duration: number) {
   // In a list, so that the same again stays for its whole time.
   const [shown, setShown] = useState<[] | [T]>([]);
@@ -9,5 +9,5 @@ export function useFleeting<T>(duration: number) {
     const timer = setTimeout(setShown, duration, []);
     return () => clearTimeout(timer);
   }, [shown, duration]);
-  return [shown[0], (value: T) => setShown([value])] as const;
+  return [shown[0], (value?: T) => setShown(value === undefined ? [] : [value])] as const;
 }

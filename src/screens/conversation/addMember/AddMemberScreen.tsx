@@ -92,7 +92,7 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
     const { typedSubject: newSubject } = this;
     if (!conversationId) return;
     if (!newSubject.trim()) {
-      ToastHelper.danger({ text: t('blankSubjectAlert'), duration: 5000 });
+      ToastHelper.danger({ text: t('blankSubjectAlert'), duration: 5000, untilTyping: true });
       return;
     }
     this.setState({ isUpdateSubjectModalVisible: false });

@@ -233,7 +233,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const { customText: text } = this.state;
     const { conversationId } = this;
     if (!text.trim()) {
-      ToastHelper.danger({ text: t('noMessageBodyAlert'), duration: 5000 });
+      ToastHelper.danger({ text: t('noMessageBodyAlert'), duration: 5000, untilTyping: true });
       return;
     }
     this.setState({ customText: '' });

@@ -26,6 +26,7 @@ test('says what is missing, sends the rest as it was typed, and keeps it when th
   expect(opened.queryByText('The title is required')).toBeNull();
 
   type(/^Content/, 'More songs!\n');
+  expect(opened.queryByText('The content is required')).toBeNull();
   await submit();
   opened.getByText('Failed to save feedback suggestions. Reason: Full. Code:5');
   const saveVO = { userId: 'student', title: ' Hello ', content: 'More songs!\n' };

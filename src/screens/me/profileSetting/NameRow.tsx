@@ -34,13 +34,14 @@ export function NameRow({ t, name, isSaving, onSave }: Props) {
   const isTyping = useRef(false);
   const type = (typed: string) => {
     isTyping.current = true;
+    showProblem();
     setText(typed);
   };
   const save = () => {
     isTyping.current = false;
     const isFine = checkForm(text, rules, (key) => {
       showProblem(t(key));
-      if (key === TOO_LONG) ToastHelper.danger(t(key));
+      if (key === TOO_LONG) ToastHelper.danger({ text: t(key), untilTyping: true });
     });
     if (isFine && text !== name) onSave(text);
   };

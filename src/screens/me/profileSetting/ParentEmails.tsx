@@ -50,6 +50,10 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   });
   useEffect(() => tell(saving), [saving]);
 
+  const type = (typed: string) => {
+    setText(typed);
+    if (message?.isProblem) show();
+  };
   const edit = (email?: string) => {
     setEdited(email);
     setText(email ?? '');
@@ -86,7 +90,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
       keyboardType="email-address"
       submitBehavior="submit"
       value={text}
-      onChangeText={setText}
+      onChangeText={type}
       {...props}
     />
   );

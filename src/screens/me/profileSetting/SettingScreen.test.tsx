@@ -43,7 +43,9 @@ beforeEach(() => i18n.changeLanguage('en'));
 test('a refused name gives way to the one before, and can be tried again', async () => {
   const path = '/mobile/me/usersetting/changename';
   let answer: () => unknown = refuse;
-  const { getByLabelText, getByText, getAllByText, settle, sentTo } = await open({ [path]: () => answer() });
+  const { getByLabelText, getByText, getAllByText, queryByText, settle, sentTo } = await open({
+    [path]: () => answer(),
+  });
   const field = getByLabelText('Name') as HTMLInputElement;
   const leaveWith = async (name: string) => {
     fireEvent.change(field, { target: { value: name } });
@@ -68,6 +70,8 @@ test('a refused name gives way to the one before, and can be tried again', async
   ] as const) {
     await leaveWith(name);
     getAllByText(problem);
+    fireEvent.change(field, { target: { value: 'Le' } });
+    expect(queryByText(problem)).toBeNull();
   }
   await leaveWith('L'.repeat(20));
   expect(sentTo(path)).toHaveLength(3);
@@ -149,6 +153,8 @@ test('one list of the parents’ addresses is on its way at a time', async () =>
   await press('Save');
   getByText(repeated);
   expect(sentTo(path)).toHaveLength(2);
+  type('oma@home.co');
+  expect(queryByText(repeated)).toBeNull();
 });
 
 test('a switch shows at once what is asked for, and what has come of it', async () => {

@@ -163,7 +163,7 @@ export class JoinRoomView extends Component<Props, State> {
               maxLength={16}
               returnKeyType="go"
               value={password}
-              onChangeText={(typed) => this.setState({ password: typed })}
+              onChangeText={(typed) => this.setState({ password: typed, error: '' })}
               onSubmitEditing={this.tryPassword}
             />
           </View>

@@ -27,74 +27,81 @@ type Props = {
   isSending: boolean;
   /** Why the service has refused. */
   error: string;
+  /** The number or the code isn't any more what was refused. */
+  onType: () => void;
   onGetCode: (number: PhoneNumber) => void;
   onApply: (fields: PhoneNumber & { verifyCode: string }) => void;
   closeCountDown: () => void;
 };
 
 type Values = { phone: string; verifyCode: string };
-/** All that is wrong stands between the fields and the button. */
-const PLACE = 'fields';
-const phoneRules: Rule<Values>[] = [['Please input phone number!', ({ phone }) => !phone, PLACE]];
+const phoneRules: Rule<Values>[] = [['Please input phone number!', ({ phone }) => !phone, 'phone']];
 const rules: Rule<Values>[] = [
   ...phoneRules,
-  ['Please input verification code!', ({ verifyCode }) => !verifyCode, PLACE],
+  ['Please input verification code!', ({ phone, verifyCode }) => !!phone && !verifyCode, 'verifyCode'],
 ];
 
 /** A room belongs to a phone number: a code that arrives there opens it. */
-export function CreateRoomForm({ t, country, error, onGetCode, onApply, ...code }: Props) {
+export function CreateRoomForm({ t, country, error, onType, onGetCode, onApply, ...code }: Props) {
   const { isSending, countDownStarted, closeCountDown } = code;
   const [phone, setPhone] = useState('');
   const [vcode, setVcode] = useState('');
   const [countdown] = useState(newCountdown);
 
+  const typeInto = (set: (text: string) => void) => (text: string) => {
+    set(text);
+    onType();
+  };
   const values = { phone: phone.trim(), verifyCode: vcode.trim() };
   return (
     <FormColumn style={styles.column}>
       <Form t={t} values={values} rules={rules} onSubmit={() => onApply({ ...country, ...values })}>
-        <FieldWithProblem name={PLACE} problem={error}>
-          <FormBlock>
-            <FormRow
-              icon="earth-outline"
-              onPress={() => NavigationService.navigateToPage(null, plazzo.chooseRegion)}
-            >
-              <Text look="body" style={styles.label}>
-                {t('country/Region')}
-              </Text>
-              <Text look="body" numberOfLines={2} style={styles.country}>
-                {countryName(country.countryCode, i18n.language)}
-              </Text>
-              <Icon name="chevron-forward" size={18} color={AppColors.outline} />
-            </FormRow>
-            <FormField
-              icon="call-outline"
-              label={t('inputPhoneNumber')}
-              keyboardType="number-pad"
-              maxLength={32}
-              value={phone}
-              onChangeText={setPhone}
-              before={
-                <View style={styles.dialled}>
-                  <Text look="body">{`+${country.isoCode}`}</Text>
-                </View>
-              }
-            />
-            <CodeField
-              t={(key) => t(key === 'enterCode' ? 'inputVerifyCode' : key)}
-              keyboardType="number-pad"
-              maxLength={32}
-              value={vcode}
-              onChangeText={setVcode}
-              countdown={countdown}
-              restText={(time) => t('{{time}} s retry', { time })}
-              localState={{ countDownStarted }}
-              isSending={isSending}
-              rules={phoneRules}
-              onSend={() => onGetCode({ ...country, phone: values.phone })}
-              closeCountDown={closeCountDown}
-              last
-            />
-          </FormBlock>
+        {/* All that is wrong stands between the fields and the button. */}
+        <FieldWithProblem name="phone">
+          <FieldWithProblem name="verifyCode" problem={error}>
+            <FormBlock>
+              <FormRow
+                icon="earth-outline"
+                onPress={() => NavigationService.navigateToPage(null, plazzo.chooseRegion)}
+              >
+                <Text look="body" style={styles.label}>
+                  {t('country/Region')}
+                </Text>
+                <Text look="body" numberOfLines={2} style={styles.country}>
+                  {countryName(country.countryCode, i18n.language)}
+                </Text>
+                <Icon name="chevron-forward" size={18} color={AppColors.outline} />
+              </FormRow>
+              <FormField
+                icon="call-outline"
+                label={t('inputPhoneNumber')}
+                keyboardType="number-pad"
+                maxLength={32}
+                value={phone}
+                onChangeText={typeInto(setPhone)}
+                before={
+                  <View style={styles.dialled}>
+                    <Text look="body">{`+${country.isoCode}`}</Text>
+                  </View>
+                }
+              />
+              <CodeField
+                t={(key) => t(key === 'enterCode' ? 'inputVerifyCode' : key)}
+                keyboardType="number-pad"
+                maxLength={32}
+                value={vcode}
+                onChangeText={typeInto(setVcode)}
+                countdown={countdown}
+                restText={(time) => t('{{time}} s retry', { time })}
+                localState={{ countDownStarted }}
+                isSending={isSending}
+                rules={phoneRules}
+                onSend={() => onGetCode({ ...country, phone: values.phone })}
+                closeCountDown={closeCountDown}
+                last
+              />
+            </FormBlock>
+          </FieldWithProblem>
         </FieldWithProblem>
         <SubmitButton title={t('applyNow')} />
       </Form>

@@ -57,6 +57,11 @@ test('nothing is sent without a number and a code; a refusal is told in plain wo
   await press('Get code');
   getByText('60 s Retry');
   expect(queryByText('Phone already used!')).toBeNull();
+
+  await press('Apply now');
+  getByText('Phone already used!');
+  fill('Input phone number', '556');
+  expect(queryByText('Phone already used!')).toBeNull();
 });
 
 test('who comes back from the congratulation finds her room there, not the form', async () => {

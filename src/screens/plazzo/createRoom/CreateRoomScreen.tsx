@@ -31,7 +31,13 @@ const REASONS = {
 } as const;
 
 type Props = PropsOf<typeof createRoom>;
-type State = { loading: boolean; loadingError: string; room: RoomInfo | null };
+type State = {
+  loading: boolean;
+  loadingError: string;
+  room: RoomInfo | null;
+  /** The latest refusal after which something was typed. */
+  answered?: ApiError | null;
+};
 
 /** The way to a room of one's own. Whoever has one already is led into it. */
 class CreateRoomScreenView extends RoomPageScreen<Props, State> {
@@ -119,13 +125,15 @@ class CreateRoomScreenView extends RoomPageScreen<Props, State> {
         </EmptyState>
       );
     const refusal = this.latestOf([steps.sendSmsCode, steps.createRoom])?.error;
+    const isOpen = refusal && refusal !== this.state.answered;
     return (
       <CreateRoomForm
         t={t}
         country={localState.currentCountry}
         countDownStarted={localState.countDownStarted}
         isSending={this.isActionExecuting(steps.sendSmsCode)}
-        error={refusal ? this.reasonOf(refusal) : ''}
+        error={isOpen ? this.reasonOf(refusal) : ''}
+        onType={() => this.setState({ answered: refusal })}
         onGetCode={sendSmsCodeAsync}
         onApply={createRoomAsync}
         closeCountDown={closeCountDown}
