@@ -29,6 +29,8 @@ const list = 'screens.homework.newlist';
 const me = 'screens.me.default';
 const chat = 'screens.conversation.chat';
 const about = 'screens.me.about';
+const rooms = 'screens.plazzo.default';
+const room = 'screens.plazzo.room';
 
 test.each([
   ['starts on the first route', [], 'default | homework.default'],
@@ -37,6 +39,16 @@ test.each([
     'returns to an open screen and leaves those above it',
     [navigate(chat, { a: 1 }), navigate(about), navigate(chat, { b: 2 })],
     'default conversation.chat{"a":1,"b":2} | homework.default',
+  ],
+  [
+    'opens over a live room what lies below it',
+    [navigate(chat, { a: 1 }), navigate(rooms), navigate(room), navigate(chat, { b: 2 })],
+    'default plazzo.default plazzo.room conversation.chat{"b":2} | homework.default',
+  ],
+  [
+    'leaves a live room for another one',
+    [navigate(rooms), navigate(room), navigate(chat), navigate(rooms)],
+    'default plazzo.default | homework.default',
   ],
   ['selects a tab', [reset(main), navigate(list, { a: 1 })], `${main} | homework.newlist{"a":1}`],
   ['returns to a tab from above', [reset(main), navigate(about), navigate(me)], `${main} | me.default`],

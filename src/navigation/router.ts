@@ -66,10 +66,20 @@ const keep = (state: NavState, length: number): NavState =>
     ? { ...state, index: length - 1, routes: state.routes.slice(0, length) }
     : state;
 
+const { plazzo } = NamespaceRegistry.screens;
+/** Who is taken away from a live room has left it, and an owner's closes for everybody. Only another room is worth it. */
+const leavesRoom = (dropped: readonly Route[], name: RouteName) =>
+  name !== plazzo.default && dropped.some(({ routeName }) => routeName === plazzo.room);
+
 function navigateStack(state: NavState, name: RouteName, params?: RouteParams): NavState {
   const main = state.routes.findIndex(({ routeName }) => routeName === MAIN);
   if (isTab(name) && main >= 0) return keep(state, main + 1);
   const there = state.routes.findLastIndex(({ routeName }) => routeName === name);
+  // A notice may lead to what lies below the room: that comes up over it.
+  if (there > 0 && leavesRoom(state.routes.slice(there + 1), name)) {
+    const others = state.routes.filter((_, i) => i !== there);
+    return open(others, state.serial, name, params);
+  }
   if (there >= 0) return withParams(keep(state, there + 1), state.routes[there]?.key, params);
   if (isRoute(name)) return open(state.routes, state.serial, name, params);
   // a tab that is no route of its own brings the tabs with it
