@@ -1,4 +1,4 @@
-import { isSpoken } from '#/common/utils/units';
+import { isSpoken, type Spoken, spokenIn } from '#/common/utils/units';
 import { isRecord, removeSepcialUnicode } from '#/common/utils/values';
 import { freeResultOf } from '#/services/recording/answers';
 import { type Line, listLines, type SpokenContent } from '#/services/recording/lines';
@@ -120,13 +120,13 @@ const rebuildBy =
   };
 
 /** How each kind of unit makes its result from the evaluations; as the unit itself does when it is online. */
-const rebuilds: Record<string, Rebuild> = {
-  POKA1: (...of) => scoreSentences(listSentences(...of)),
-  POKA2: (...of) => scoreSentences(listSentences(...of)),
-  POKA3: rebuildBy(scoreSentence),
-  POKA4: rebuildBy(scoreWord),
+const rebuilds: Record<Spoken, Rebuild> = {
+  dialogue: (...of) => scoreSentences(listSentences(...of)),
+  text: (...of) => scoreSentences(listSentences(...of)),
+  sentence: rebuildBy(scoreSentence),
+  word: rebuildBy(scoreWord),
   // Its score is a teacher's matter.
-  PSKA1: (...of) => {
+  'free dialogue': (...of) => {
     const answers = listSentences(...of).map(({ reported, evaluation }) => ({
       ...reported,
       result: freeResultOf(evaluation),
@@ -139,9 +139,9 @@ const rebuilds: Record<string, Rebuild> = {
 export const UnitResultBuilder = {
   buildUnitResult(unit: UserHomeworkUnit | undefined, unitResult: UnitResult): UnitResult {
     const evaluations = unit?.speechAudioRecognizeResponse;
-    const rebuild = unit && Object.hasOwn(rebuilds, unit.unitType) ? rebuilds[unit.unitType] : undefined;
-    if (!unit || !evaluations || !rebuild) return { ...unitResult };
-    return { ...unitResult, ...rebuild(unit, parse(unitResult.answer) ?? [], evaluations) };
+    const spoken = spokenIn(unit?.unitType);
+    if (!unit || !evaluations || !spoken) return { ...unitResult };
+    return { ...unitResult, ...rebuilds[spoken](unit, parse(unitResult.answer) ?? [], evaluations) };
   },
 
   /** Whether a unit's result should wait for its evaluations while there is a network. */

@@ -1,4 +1,5 @@
 import type { SentenceData } from '#/common/sentence/types';
+import { spokenIn } from '#/common/utils/units';
 
 /** A sentence to be said aloud. Its characters and syllables also stand in a row, marks included. */
 export type SpokenSentence = SentenceData & { chars?: string[]; syllables?: string[] };
@@ -17,7 +18,7 @@ export const ALL_ROLES = 100;
 /** A line's turn or paragraph, and its place in there: recordings and their evaluations are filed under these. */
 export type LinePlace = { dialogIndex: number; sentenceIndex: number };
 
-/** What is said in one go: a sentence, or in PSKA1 a whole turn of the student's. */
+/** What is said in one go: a sentence, or a whole turn that the student makes up. */
 export type Line<Sentence = SpokenSentence> = LinePlace & {
   /** The number under which the exercise's answer holds it. */
   number: number;
@@ -28,14 +29,14 @@ export type Line<Sentence = SpokenSentence> = LinePlace & {
 
 /**
  * All that is said in an exercise, in order, by the student and by others. Sentences are numbered through the whole
- * exercise; in PSKA1, where a turn is spoken freely and recorded as one, the turns are.
+ * exercise; where a turn is spoken freely and recorded as one, the turns are.
  */
 export function listLines<Sentence = SpokenSentence>(
   unitType: string,
   { dialogs = [], paragraphs = [], practiceRole }: SpokenContent<Sentence>,
 ): Line<Sentence>[] {
-  const isReading = unitType === 'POKA2';
-  const isFree = unitType === 'PSKA1';
+  const isReading = spokenIn(unitType) === 'text';
+  const isFree = spokenIn(unitType) === 'free dialogue';
   const lines = (isReading ? paragraphs : dialogs).flatMap(({ role, sentences = [] }, dialogIndex) => {
     const isOwn = isReading || practiceRole === ALL_ROLES || practiceRole === role;
     const isOne = isFree && isOwn && sentences.length > 0;

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import type { SpokenCode } from '#/common/utils/units';
 import { ArticleFillInUnit } from './articles/ArticleFillInUnit';
 import { ArticleFreeAnswerUnit } from './articles/ArticleFreeAnswerUnit';
 import { POCX1Unit } from './articles/POCX1Unit';
@@ -7,6 +8,8 @@ import { POCX2Unit } from './articles/POCX2Unit';
 import { POCX3Unit } from './articles/POCX3Unit';
 import { POEX1Unit } from './articles/POEX1Unit';
 import { PSCX1Unit } from './articles/PSCX1Unit';
+import type { BaseDialogRecordUnit } from './base/BaseDialogRecordUnit';
+import type { ReadAloudUnitBase } from './base/ReadAloudUnitBase';
 import { A1Unit } from './basic/A1Unit';
 import { A4Unit } from './basic/A4Unit';
 import { A5Unit } from './basic/A5Unit';
@@ -222,3 +225,14 @@ export type ItemData<Code extends ItemCode> = DataOf<(typeof SingleUnitRegistry)
 export type UnitData<Code extends UnitCode> = Code extends ItemCode
   ? PageData<ItemData<Code>>
   : DataOf<(typeof UnitRegistry)[Code]>;
+
+type ClassOf<Code extends UnitCode> = ReturnType<
+  Code extends ItemCode ? (typeof SingleUnitRegistry)[Code] : (typeof UnitRegistry)[Code]
+>;
+// biome-ignore lint/suspicious/noExplicitAny: as above
+type SpokenClass = new (props: any) => ReadAloudUnitBase<any> | BaseDialogRecordUnit<any>;
+type Unlisted = {
+  [Code in Exclude<UnitCode, SpokenCode> as ClassOf<Code> extends SpokenClass ? Code : never]: 'spoken';
+};
+/** Names what is missing in `SPOKEN_UNITS`: nobody would know what is said in such an exercise, and it would get 0. */
+({}) satisfies Unlisted;

@@ -1,4 +1,5 @@
 import { GetPlainTextFromSentenceForSpeechUse } from '#/common/sentence/sentenceTexts';
+import { spokenIn } from '#/common/utils/units';
 import type { SpeechReference } from '#/services/speech/types';
 
 type Sentence = { chars?: string[]; syllables?: string[] };
@@ -13,13 +14,13 @@ type SpokenUnitData = { dialogs?: Turn[]; paragraphs?: Turn[]; content?: Sentenc
 
 function findSentence({ unitType, unitData, dialogIndex, sentenceIndex }: SpokenPlace) {
   const { dialogs, paragraphs, content } = (unitData ?? {}) as SpokenUnitData;
-  switch (unitType) {
-    case 'POKA1':
+  switch (spokenIn(unitType)) {
+    case 'dialogue':
       return dialogs?.[dialogIndex]?.sentences?.[sentenceIndex];
-    case 'POKA2':
+    case 'text':
       return paragraphs?.[dialogIndex]?.sentences?.[sentenceIndex];
-    case 'POKA3':
-    case 'POKA4':
+    case 'sentence':
+    case 'word':
       return content;
     // The others let the student speak freely.
     default:

@@ -1,6 +1,6 @@
 import { Component } from 'react';
 
-import { isSubjective } from '#/common/utils/units';
+import { isSubjective, spokenIn } from '#/common/utils/units';
 import type { UnitCode, UnitProps, UnitResult } from '../types';
 
 /** Two kinds are reported as another, whose component they share. */
@@ -147,7 +147,7 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
   }
 
   get isSpokenOrReadingUnit() {
-    return ['POKA1', 'POKA2', 'POKA3', 'PSKA1'].includes(this.unitType);
+    return !['word', undefined].includes(spokenIn(this.unitType));
   }
 
   get supportOverallReadonly() {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
+import { spokenIn } from '#/common/utils/units';
 import { sound } from '#/components/media/sound';
 import { FlatList } from '#/components/ui/FlatList';
 import { SpokenPicture } from '#/images/SpokenPicture';
@@ -38,7 +39,7 @@ export class DialogResultView extends ResultRecorderBase<State> {
   protected listLines(): OwnLine[] {
     const { unitType, practiceRole = 1, ...content } = this.props.data;
     // A text is read by everybody or by nobody.
-    if (unitType === 'POKA2' && ![1, ALL_ROLES].includes(practiceRole)) return [];
+    if (spokenIn(unitType) === 'text' && ![1, ALL_ROLES].includes(practiceRole)) return [];
     return listLines(unitType, { ...content, practiceRole }).flatMap(({ isOwn, number, sentences }) =>
       isOwn ? sentences.map((sentence) => ({ number, sentence })) : [],
     );

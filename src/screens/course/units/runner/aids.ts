@@ -1,4 +1,4 @@
-import { isSpoken, isSubjective } from '#/common/utils/units';
+import { isSpoken, isSubjective, spokenIn } from '#/common/utils/units';
 import type { UnitResult, UnitSettings } from '../types';
 
 const SETTINGS = {
@@ -14,7 +14,7 @@ const TRIES = 3;
 /** Some exercises show an aid until its setting is switched on. */
 const isShownAtFirst: Record<Aid, (unitType: string) => boolean> = {
   pinyin: isSpoken,
-  translation: (unitType) => ['POKA3', 'POKA4'].includes(unitType),
+  translation: (unitType) => ['sentence', 'word'].includes(spokenIn(unitType) ?? ''),
   answer: () => false,
 };
 
