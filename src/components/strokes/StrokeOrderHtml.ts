@@ -8,8 +8,10 @@ const STROKES = '/hanzi-writer-data/';
 /** The same files, for when the site doesn't answer. */
 const PUBLIC_COPY = 'https://cdn.jsdelivr.net/npm/hanzi-writer-data@2.0.1/';
 
-/** What a page says when it can't get the strokes. All else that it says is about the writing. */
+/** What a page says when it can't get the strokes just now. */
 export const NO_STROKES = 'nostrokes';
+/** What it says when nobody has drawn this character. All else that it says is about the writing. */
+export const UNKNOWN_CHARACTER = 'unknowncharacter';
 
 /** A value as a page's script writes it: nothing in it can end the text or the script. */
 const inScript = (value: unknown) =>
@@ -68,7 +70,7 @@ strokes.then(
   () => document.getElementById('waiting').remove(),
   (reason) => {
     console.log('No strokes for', character, reason);
-    tell('${NO_STROKES}');
+    tell(reason === 404 ? '${UNKNOWN_CHARACTER}' : '${NO_STROKES}');
   },
 );
 

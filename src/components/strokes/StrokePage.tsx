@@ -7,7 +7,7 @@ import { Text } from '#/components/ui/Text';
 import { WebView } from '#/platform/webView';
 import type { WebViewHandle } from '#/platform/webView/types';
 import { t } from '#/translations';
-import { NO_STROKES, StrokeOrderHtml } from './StrokeOrderHtml';
+import { NO_STROKES, StrokeOrderHtml, UNKNOWN_CHARACTER } from './StrokeOrderHtml';
 
 /** What a page may be asked for. */
 type StrokeRequest = 'animate' | 'quiz';
@@ -24,18 +24,21 @@ type Props = {
   onEmpty?: (isEmpty: boolean) => void;
   /** The learner's way on when there are no strokes. */
   onContinue?: () => void;
+  /** It takes that one's place while they may still come. */
+  onPostpone?: () => void;
   /** With the height of the page. */
   style: StyleProp<ViewStyle>;
   /** What is of use only while the character is there. */
   children?: ReactNode;
 };
 
-function Opened({ ref, page, char, onMessage, onEmpty, onContinue, style, children }: Props) {
+function Opened({ ref, page, char, onMessage, onEmpty, style, children, ...ways }: Props) {
   const [html] = useState(() => StrokeOrderHtml.putCharacter(page(), char));
-  const [isEmpty, setEmpty] = useState(false);
-  const showNotice = (isShown: boolean) => {
-    setEmpty(isShown);
-    onEmpty?.(isShown);
+  /** Why there are no strokes, in the page's words. */
+  const [lack, setLack] = useState<string>();
+  const showNotice = (reason?: string) => {
+    setLack(reason);
+    onEmpty?.(reason !== undefined);
   };
   const view = useRef<WebViewHandle>(null);
   const isLoaded = useRef(false);
@@ -54,11 +57,12 @@ function Opened({ ref, page, char, onMessage, onEmpty, onContinue, style, childr
     post();
   };
   const hear = (message: string) => {
-    if (message !== NO_STROKES) return onMessage?.(message);
+    if (message !== NO_STROKES && message !== UNKNOWN_CHARACTER) return onMessage?.(message);
     isLoaded.current = false;
-    showNotice(true);
+    showNotice(message);
   };
-  if (isEmpty)
+  if (lack) {
+    const onContinue = (lack === NO_STROKES && ways.onPostpone) || ways.onContinue;
     return (
       <View style={[style, styles.notice]}>
         <Text look="note" style={styles.text}>
@@ -68,7 +72,7 @@ function Opened({ ref, page, char, onMessage, onEmpty, onContinue, style, childr
           <Button
             small
             title={t('components.base.loadScreenErrorHandler:reload')}
-            onPress={() => showNotice(false)}
+            onPress={() => showNotice()}
           />
           {onContinue && (
             <Button small kind="light" title={t('screens.course.unit:continue')} onPress={onContinue} />
@@ -76,6 +80,7 @@ function Opened({ ref, page, char, onMessage, onEmpty, onContinue, style, childr
         </View>
       </View>
     );
+  }
   return (
     <>
       <WebView

@@ -47,6 +47,8 @@ export type RunnerProps<Data = unknown> = {
   onCompleted?: (result?: UnitResult) => void;
   onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;
   onContinue?: () => void;
+  /** The way on from what can't be had just now. Where it is absent, `onContinue` is. */
+  onPostpone?: () => void;
   onRestart?: () => void;
   onError?: (error: { message: string }) => void;
   onMounted?: (unit: object) => void;

@@ -355,6 +355,28 @@ test('exercises that can’t be shown come again in the end, and don’t keep th
   expect(posted(COMPLETE)).toHaveLength(1);
 });
 
+test('what can’t be had just now comes again behind what can’t be shown, and keeps the homework open', async () => {
+  const { tell, press, posted, tasks } = await open({ units: [{}, {}, {}] });
+  const later = () => tell(() => exercise.onPostpone());
+  await later();
+  await tell(() => exercise.onContinue());
+  await later();
+  screen.getByText('Progress:2/3');
+  await tell(() => exercise.onContinue());
+  expect(tasks().map(({ unitId }) => unitId)).toEqual(['2']);
+  screen.getByText('Progress:3/3');
+  await later();
+  screen.getByText(/You have finished 1 question\(s\), 34% finished./);
+  await press('Continue to work');
+  // Now it can be had.
+  await tell(() => exercise.onReportResult(right));
+  screen.getByText('Progress:3/3');
+  await press('Continue');
+  screen.getByText('Progress:1/3');
+  expect(tasks().map(({ unitId }) => unitId)).toEqual(['2', '3']);
+  expect(posted(COMPLETE)).toEqual([]);
+});
+
 test('a row whose last exercise can’t be shown is handed in, and leads on by itself', async () => {
   const { tell, tasks } = await open({ units: [{ unitType: 'CP' }, {}] });
   await tell(() => {

@@ -38,8 +38,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
   private isReporting = false;
-  /** Exercises that can't be shown. They come again when nothing else is left, and count as done without an answer then. */
-  private readonly passedBy = new Set<string>();
+  /**
+   * Exercises that were left undone. They come again when nothing else is left. What can never be shown counts as done
+   * without an answer then; what just can't be had keeps the homework open.
+   */
+  private readonly passedBy = new Map<string, 'never' | 'notNow'>();
 
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
   protected abstract restart(unit: RunnerUnit): void;
@@ -97,24 +100,28 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
 
   /** A result has been taken that no page shows: the next exercise follows, or the button that leads there. */
   protected offerNext(unit: RunnerUnit) {
-    const hasLed = this.passedBy.has(unit.userHomeworkUnitId);
+    const hasLed = this.passedBy.get(unit.userHomeworkUnitId) === 'never';
     if (hasLed || resultViewOf(unit.unitType) || OfflineDataLoader.shouldContinueAutomatically(unit))
       this.continue(unit);
     else this.props.showFooter({ val: true });
   }
 
-  protected continue(from: RunnerUnit) {
+  protected continue(from: RunnerUnit, canBeShown: 'never' | 'notNow' = 'never') {
     if (!this.isOnScreen(from)) return;
     const open = listOpen(this.props.localState);
     const isUndone = open.some((unit) => this.isOnScreen(unit));
-    if (isUndone) this.passedBy.add(from.userHomeworkUnitId);
+    if (isUndone) this.passedBy.set(from.userHomeworkUnitId, canBeShown);
     // Its result leads on once it has been taken.
     if (this.isReporting) return;
     this.exercise?.cleanUpAfterLeave?.();
-    const next = open.find(({ userHomeworkUnitId }) => !this.passedBy.has(userHomeworkUnitId));
-    if (next) this.show(next);
-    else if (isUndone) this.handIn(from, {});
-    else if (open[0]) this.show(open[0]);
+    const find = (reason?: string) =>
+      open.find(({ userHomeworkUnitId }) => this.passedBy.get(userHomeworkUnitId) === reason);
+    const next = find();
+    if (next) return this.show(next);
+    if (isUndone && canBeShown === 'never') return this.handIn(from, {});
+    const again = find('never') ?? (isUndone ? undefined : open[0]);
+    if (again) this.show(again);
+    else if (isUndone) this.askToLeave();
     else this.finish();
   }
 
@@ -253,6 +260,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     return (
       <UnitView
         {...this.callbacksOf(unit)}
+        onPostpone={() => this.continue(unit, 'notNow')}
         id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, restarts].join('-')}
         unitType={unitType}
         data={unit.data}

@@ -28,6 +28,7 @@ export class C1Unit extends PlainUnitBase<Data> {
           mode={this.props.mode}
           onMessage={this.hear}
           onContinue={this.props.onContinue}
+          onPostpone={this.props.onPostpone}
         />
       </ScrollingExercise>
     );

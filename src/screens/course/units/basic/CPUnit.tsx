@@ -42,6 +42,8 @@ export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Da
           onDraftChange?.(draft && { ...draft, childUnitIndex });
         }}
         onCompleted={complete}
+        // Whoever brings an exercise again brings the whole row.
+        onPostpone={runner.onPostpone}
         onContinue={() => {
           // One that can't be shown is passed by, and the runner has to know which. Of a whole row it awaits a result.
           if (countsAsOne && !runner.reportResultDone) onReportResult?.({ childUnitIndex });

@@ -54,6 +54,23 @@ const child = (unitType: string, data: object) => ({
 });
 const words = [{ chars: ['茶'], syllables: ['cha2'] }];
 
+test.each(['C1', 'CP', 'POLA1'] as const)(
+  '%s: strokes that may still come are put off, those that nobody has drawn are not',
+  (code) => {
+    const [onContinue, onPostpone] = [vi.fn(), vi.fn()];
+    const data = { ...big, units: [child('C1', big), child('C1', big)] };
+    const unit = openUnit(code, { data, onContinue, onPostpone });
+    const called = () => [onPostpone, onContinue].map(({ mock }) => mock.calls.length);
+    say('nostrokes');
+    unit.tap('Continue');
+    expect([called(), unit.reported]).toEqual([[1, 0], []]);
+    unit.tap('Reload');
+    say('unknowncharacter');
+    unit.tap('Continue');
+    expect(called()).toEqual([1, 1]);
+  },
+);
+
 test('CP: leads from one exercise to the next, and says of each which one it was', () => {
   const onContinue = vi.fn();
   const units = [child('C1', big), child('E2', { words }), child('E2', { words })];

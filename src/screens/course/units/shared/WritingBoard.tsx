@@ -13,7 +13,7 @@ import { Sign } from './Sign';
 
 const t = textsOf('screens.course.unit');
 
-type Props = Pick<RunnerProps, 'onContinue'> & {
+type Props = Pick<RunnerProps, 'onContinue' | 'onPostpone'> & {
   char: string;
   mode: UnitMode;
   /** "fail" after each wrong stroke, "correct" after each right one, "complete" at the end. */
@@ -21,7 +21,7 @@ type Props = Pick<RunnerProps, 'onContinue'> & {
 };
 
 /** On which a character is written stroke by stroke. Who practises may also watch how it is done. */
-export function WritingBoard({ char, mode, onMessage, onContinue }: Props) {
+export function WritingBoard({ char, mode, onMessage, ...ways }: Props) {
   const page = useRef<StrokePageHandle>(null);
   const [stage, setStage] = useState<'shown' | 'writing' | 'written'>('shown');
   const hear = (message: string) => {
@@ -35,11 +35,11 @@ export function WritingBoard({ char, mode, onMessage, onContinue }: Props) {
   return (
     <View style={styles.board}>
       <StrokePage
+        {...ways}
         ref={page}
         page={StrokeOrderHtml.getWritingBoardHtml}
         char={char}
         onMessage={hear}
-        onContinue={onContinue}
         style={styles.page}
       >
         {stage === 'written' && <Sign mark="yes" />}

@@ -118,6 +118,7 @@ export class POLA1Unit extends BaseStandardUnit<Data, null, State> {
           onMessage={this._handleWritingChar}
           onEmpty={(isEmpty) => this.setState({ isEmpty })}
           onContinue={this.props.onContinue}
+          onPostpone={this.props.onPostpone}
         />
       </Group>
     );
