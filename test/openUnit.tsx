@@ -3,6 +3,7 @@ import { vi } from 'vitest';
 
 import { Logger } from '#/common/Logger';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
+import { ScreenIsShown } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import {
   type ItemCode,
@@ -72,10 +73,13 @@ export function openUnit<Code extends UnitCode>(
   const sounds = hearSounds();
   const isItem = unitType in SingleUnitRegistry && !('singleUnits' in given.data);
   const recorded = allowMicrophone();
+  let isShown = true;
   const draw = () => (
     <RootHost>
       <BottomInputRoot>
-        <UnitView id="unit" unitType={unitType} isItem={isItem} {...props} />
+        <ScreenIsShown value={isShown}>
+          <UnitView id="unit" unitType={unitType} isItem={isItem} {...props} />
+        </ScreenIsShown>
       </BottomInputRoot>
     </RootHost>
   );
@@ -89,6 +93,11 @@ export function openUnit<Code extends UnitCode>(
     ...view,
     ...told,
     change,
+    /** Another screen comes to lie over it, such as a chat, or leaves again. */
+    cover(isCovered: boolean) {
+      isShown = !isCovered;
+      view.rerender(draw());
+    },
     /** Its recordings, which the test lets come to their end. */
     sounds,
     /** The paths of what the student has recorded. */

@@ -19,7 +19,7 @@ function dice(seed: number) {
   };
 }
 
-const presses = ['record', 'stop', 'speaker', 'submit', 'openSettings', 'closeSettings'] as const;
+const presses = ['record', 'stop', 'speaker', 'submit', 'hold', 'goOn'] as const;
 const RUNS = Number(process.env.RUNS ?? 100);
 
 test('whatever happens in whatever order, each line ends with its last recording', async () => {
@@ -44,8 +44,8 @@ test('whatever happens in whatever order, each line ends with its last recording
       pass: () => pass(roll() * 3000),
       goOn: () => press(mayStop(stage.run) ? 'stop' : 'record'),
       press: () => press(pick(presses)),
-      interrupt: () => press('openSettings'),
-      resume: () => press('closeSettings'),
+      interrupt: () => press('hold'),
+      resume: () => press('goOn'),
       sendAgain: () => tell({ type: 'sendAgain' }),
       badLuck: () => {
         const device = pick(devices);
@@ -69,7 +69,7 @@ test('whatever happens in whatever order, each line ends with its last recording
     for (const device of devices) luck[device] = [];
     const hasEnded = () => stage.run.step.is === 'reported' || stage.run.step.is === 'left';
     for (let turn = 0; turn < 60 && !hasEnded(); turn += 1) {
-      press('closeSettings');
+      press('goOn');
       tell({ type: 'sendAgain' });
       await pass(600);
       if (stage.run.step.is === 'done') press('submit');

@@ -79,40 +79,34 @@ test.each([
   ['has nothing to record', 'bb', step, '11 submit', 'beep-robot b1 beep-robot b2 report: | reported'],
   ['has nothing at all', '', step, 'submit', 'report: | reported'],
   // The settings lie over the run
-  [
-    'counts down anew',
-    'A',
-    continuous,
-    'record 2 openSettings 9 closeSettings 9 record 3.1',
-    'beep-user | beep',
-  ],
+  ['counts down anew', 'A', continuous, 'record 2 hold 9 goOn 9 record 3.1', 'beep-user | beep'],
   [
     'records a cut-off line again',
     'Ab',
     step,
-    'record 2 openSettings 3 closeSettings 3 record 2 stop 6 submit',
+    'record 2 hold 3 goOn 3 record 2 stop 6 submit',
     'beep-user mic1 off beep-user mic2 off beep-robot b2 report:2 | reported',
   ],
   [
     'records it again by itself',
     'A',
     continuous,
-    'record 5 openSettings 3 closeSettings 3 record 6 submit 1',
+    'record 5 hold 3 goOn 3 record 6 submit 1',
     'beep-user mic1 off beep-user mic2 off report:2 | reported',
   ],
-  ['repeats another line', 'bA', step, '2 openSettings 9 closeSettings 9', 'beep-robot b1 b1 | waiting'],
+  ['repeats another line', 'bA', step, '2 hold 9 goOn 9', 'beep-robot b1 b1 | waiting'],
   [
     'plays an interrupted example anew, for who wants to wait',
     'A',
     example,
-    '1 openSettings 1 closeSettings 0.6 record 1',
+    '1 hold 1 goOn 0.6 record 1',
     'beep-robot A1 A1 beep-user mic1 | speaking',
   ],
   [
     'goes on after a finished line',
     'Ab',
     step,
-    'record 3 stop openSettings 9 closeSettings 1',
+    'record 3 stop hold 9 goOn 1',
     'beep-user mic1 off beep-robot b2 | hearing',
   ],
   // The student leaves
@@ -158,7 +152,7 @@ test.each([
     'is silent about a recording given up',
     'A',
     step,
-    'open:late record 1 openSettings 1 closeSettings 1 speaker 3',
+    'open:late record 1 hold 1 goOn 1 speaker 3',
     'beep-user A1 | waiting',
   ],
   // Answers
@@ -194,7 +188,7 @@ test.each([
     'drops an old judgement',
     'A',
     step,
-    'hear:late record 2 openSettings 1 closeSettings 1 record 2 stop 1 submit 20',
+    'hear:late record 2 hold 1 goOn 1 record 2 stop 1 submit 20',
     'beep-user mic1 off beep-user mic2 off report:2 | reported',
   ],
   [
@@ -222,7 +216,7 @@ test.each([
     'asks after the settings',
     'A',
     step,
-    'upload:fails record 2 stop 0.3 openSettings 3 closeSettings',
+    'upload:fails record 2 stop 0.3 hold 3 goOn',
     'beep-user mic1 off ask | done',
   ],
   // Model readings

@@ -14,7 +14,7 @@ export type Run = {
   step: Step & { id: number };
   /** A continuous run begins with a countdown. */
   hasStarted: boolean;
-  /** The settings lie over the run: its step rests, while recordings go on being sent and judged. */
+  /** The student looks at something else: the step rests, while recordings go on being sent and judged. */
   isHeld: boolean;
   isSubmitted: boolean;
   /** The latest recording of each line. */
@@ -73,9 +73,9 @@ type TakeEvent = { at: number; take: number } & (
   | { type: 'judged'; result: NonNullable<Take['result']> }
 );
 
-/** What the student does. */
+/** What the student does. He looks away (`hold`) and comes back (`goOn`), too. */
 export type Press = {
-  type: 'record' | 'stop' | 'speaker' | 'submit' | 'openSettings' | 'closeSettings';
+  type: 'record' | 'stop' | 'speaker' | 'submit' | 'hold' | 'goOn';
 };
 
 export type RunEvent =
@@ -128,7 +128,7 @@ export function readingTime(run: Run): number {
   return length / (isReadingAloud ? settings.studentRate : settings.modelRate);
 }
 
-/** While the settings are open, nothing is prepared that would make the student speak unasked. */
+/** While nobody looks, nothing is prepared that would make the student speak unasked. */
 function calm({ settings, lines, at }: Run, step: Step): Step {
   const isExample = step.is === 'hearing' && lines[at]?.isOwn && !settings.continuous;
   // It begins anew afterwards, and needn't be waited for.
@@ -245,9 +245,9 @@ function answer(run: Run, event: RunEvent): Run {
       ]);
       return { ...run, takes: Object.fromEntries(again) };
     }
-    case 'openSettings':
-      return isIdle(run) ? go({ ...run, isHeld: true }, step) : run;
-    case 'closeSettings':
+    case 'hold':
+      return run.isHeld ? run : go({ ...run, isHeld: true }, step);
+    case 'goOn':
       return run.isHeld ? go({ ...run, isHeld: false }, step) : run;
     case 'loaded':
       return { ...run, lengths: { ...run.lengths, [event.at]: event.length } };

@@ -7,7 +7,6 @@ import { AppSizes } from '#/common/theme';
 import { type Playing, sound } from '#/components/media/sound';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { Button } from '#/components/ui/Button';
-import { Layer } from '#/components/ui/Layer';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { answersOf } from '#/services/recording/answers';
 import { ALL_ROLES, listLines, type SpokenContent, type SpokenSentence } from '#/services/recording/lines';
@@ -63,13 +62,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
   private endSetUp = () => {};
 
   override componentDidMount() {
-    if (this.props.mode !== 2)
-      this.endSetUp = SpeechRecognizeService.initWithoutKey({
-        ...leaveWithoutSpeech,
-        backgroundStopRecordCallback: () => {
-          if (this.state.showRecordingModal) this._handleRestart();
-        },
-      });
+    if (this.props.mode !== 2) this.endSetUp = SpeechRecognizeService.initWithoutKey(leaveWithoutSpeech);
     this.props.onMounted?.(this);
   }
 
@@ -215,20 +208,15 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
     return (
       <>
         {super.render()}
-        {/* Only its own ways out close it: the back key would drop what was said. */}
-        <Layer
-          visible={this.state.showRecordingModal}
-          animationType="none"
-          label={this.texts('start')}
-          onBack={() => {}}
-        >
+        {this.state.showRecordingModal && (
           <RecordingView
             {...this.recordingOptions}
+            label={this.texts('start')}
             unit={{ unitType: this.unitType, data: this.data, ownerId, ownerType, unitId }}
             onClose={this._handleRestart}
             onResult={this.reportRun}
           />
-        </Layer>
+        )}
       </>
     );
   }

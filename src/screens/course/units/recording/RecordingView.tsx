@@ -4,8 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '#/common/AppConfig';
 import { AppColors } from '#/common/theme';
 import type { NickNames } from '#/components/speech/Avartar';
+import { Layer, ScreenIsShown } from '#/components/ui/Layer';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { showAlert } from '#/platform/alert';
+import { appLife } from '#/platform/appLife';
 import { beginRun } from '#/services/recording/beginRun';
 import type { SpokenUnit } from '#/services/recording/exerciseOf';
 import type { SpokenContent } from '#/services/recording/lines';
@@ -29,6 +31,8 @@ const soundText = textsOf('screens.course.unit');
 const TIP_TIME = 5000;
 
 export type RecordingViewProps = {
+  /** What a screen reader says when it opens. */
+  label: string;
   unit: SpokenUnit<SpokenContent & { nickNames?: NickNames }>;
   /** With how much help the student speaks. */
   recording?: UnitSettings['recording'];
@@ -44,18 +48,37 @@ export type RecordingViewProps = {
 
 type State = { run?: Run; isSettingOpen: boolean };
 
-/** The student goes through the lines: hears those of others, and speaks his own. */
+/**
+ * The student goes through the lines: hears those of others, and speaks his own. This lies over the exercise, but the run
+ * belongs to that: it goes on beneath another screen, where nothing of it is drawn.
+ */
 export class RecordingView extends Component<RecordingViewProps, State> {
+  static override contextType = ScreenIsShown;
+  declare context: boolean;
+
   override state: State = { isSettingOpen: false };
   private performed?: PerformedRun;
+  private stopWatching = () => {};
 
   override componentDidMount() {
     this.begin();
+    this.stopWatching = appLife.onChange(this.holdUnlessSeen);
+  }
+
+  override componentDidUpdate() {
+    this.holdUnlessSeen();
   }
 
   override componentWillUnmount() {
+    this.stopWatching();
     this.performed?.close();
   }
+
+  /** Who looks at something else doesn't speak. What he has said so far stays, and he goes on from there. */
+  private holdUnlessSeen = () => {
+    const isSeen = this.context && appLife.state() === 'active' && !this.state.isSettingOpen;
+    if (this.state.run?.isHeld === isSeen) this.press(isSeen ? 'goOn' : 'hold');
+  };
 
   private get settings(): RunSettings {
     const { continuousPlay, playExample } = this.props.recording ?? {};
@@ -91,21 +114,27 @@ export class RecordingView extends Component<RecordingViewProps, State> {
 
   private press = (type: Press['type']) => this.performed?.press(type);
 
-  private openSettings = () => {
-    this.press('openSettings');
-    this.setState({ isSettingOpen: true });
-  };
+  private openSettings = () => this.setState({ isSettingOpen: true });
 
   /** Another setting begins the run anew; it comes with the next drawing. */
   private closeSettings = (isChanged: boolean, message?: string) => {
-    this.setState({ isSettingOpen: false }, () => (isChanged ? this.begin() : this.press('closeSettings')));
+    if (isChanged) this.performed?.close();
+    this.setState({ isSettingOpen: false }, isChanged ? this.begin : undefined);
     if (message) ToastHelper.success({ text: message, duration: TIP_TIME });
   };
 
   override render() {
+    const { run } = this.state;
+    return (
+      // Only its own ways out close it: the back key would drop what was said.
+      <Layer visible animationType="none" label={this.props.label} onBack={() => {}}>
+        {run && this.renderPage(run)}
+      </Layer>
+    );
+  }
+
+  private renderPage(run: Run) {
     const { unit, recording = {}, hasLevel, practiceType, onClose } = this.props;
-    const { run, isSettingOpen } = this.state;
-    if (!run) return null;
     const { own, passed, sent, judged } = progressOf(run);
     return (
       <View style={styles.page}>
@@ -126,7 +155,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
         {run.step.is === 'countdown' && <CountDownDots left={run.step.left} />}
         <RecordingFooter run={run} onPress={this.press} />
         {run.isSubmitted && <LoadingMask own={own} sent={sent} judged={judged} />}
-        {isSettingOpen && <SettingOverlay onClose={this.closeSettings} />}
+        {this.state.isSettingOpen && <SettingOverlay onClose={this.closeSettings} />}
       </View>
     );
   }

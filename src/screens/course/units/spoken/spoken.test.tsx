@@ -110,6 +110,25 @@ test('who leaves in the middle of a line ends the recording, and nothing waits f
   unit.tap('Start');
 });
 
+test('who looks into a chat in between loses nothing but the line that he is speaking', async () => {
+  judge(right, right, oneWrong);
+  const unit = openUnit('POKA1', { data: { practiceRole: 0, dialogs: [turn(0, '你好', '再见')] } });
+  unit.tap('Start');
+  await speakLine(unit);
+  await startLine(unit);
+  unit.cover(true);
+  await settle();
+  expect([unit.recorded.length, screen.queryByText('Progress:2/2')]).toEqual([2, null]);
+  unit.cover(false);
+  await screen.findByText('Progress:2/2');
+  await speakLine(unit);
+  fireEvent.click(await screen.findByRole('button', { name: /Submit/ }));
+  unit.cover(true);
+  await settle();
+  const [first, , last] = unit.recorded;
+  expect(unit.reported).toMatchObject([{ answer: [{ wavFilePath: first }, { wavFilePath: last }] }]);
+});
+
 test('the settings for speaking are offered where the runner has some', async () => {
   for (const recording of [undefined, { showPinYin: 1 }]) {
     const unit = openUnit('POKA1', {
