@@ -1,5 +1,6 @@
 import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin';
 
+import { Logger } from '#/common/Logger';
 import { messageOf } from '#/common/utils/errors';
 import { system } from '#/platform/system';
 import type { Google, GoogleFailure } from './types';
@@ -33,6 +34,8 @@ export const google = {
   },
   signIn: async () => {
     if (lacksId) throw failure('other', 'This app has no identifier for Google');
+    // Only then the kit asks for an account. Another student may have used the phone before.
+    await GoogleSignin.signOut().catch(Logger.log);
     const answer = await GoogleSignin.signIn().catch((error) => {
       throw asFailure(error);
     });
