@@ -320,6 +320,8 @@ test.each([
   ['login_required', 403, 'student'],
   ['login_required', 200, 'student'],
   ['invalid_grant', 403, null],
+  ['refresh_token_expired', 400, null],
+  ['refresh_token_expired', 401, null],
 ])('the error “%s” with status %i leaves %s signed in', async (error, status, userId) => {
   sandbox.expireTokens();
   sandbox.intercept(TOKEN, JSON.stringify({ error }), status);

@@ -12,7 +12,7 @@ import type { HttpResponse } from './types';
 
 export const TOKEN_PATH = '/OAuth/Token.ashx';
 
-/** All that a token service may say against a request (RFC 6749, 5.2). */
+/** What token services say against a request (RFC 6749, 5.2). Some have words of their own. */
 const REFUSALS: unknown[] = [
   'invalid_request',
   'invalid_client',
@@ -75,8 +75,9 @@ export class TokenRefresher {
     // Only the service itself, which answers in JSON, can refuse.
     const isRefusal = isRecord(answer) && [400, 401, 403].includes(response.status ?? 0);
     if (!response.ok && !isRefusal) return { outcome: 'unanswered', response };
-    // The sign-in of a hotel's network may speak JSON, too.
-    if (answer?.error && !REFUSALS.includes(answer.error))
+    // A hotel's network may speak JSON, too: it asks for a sign-in of its own, or lets nobody pass.
+    const mayBeAnothers = response.ok || response.status === 403;
+    if (answer?.error && mayBeAnothers && !REFUSALS.includes(answer.error))
       return { outcome: 'unanswered', response: unanswered('CONNECTION_ERROR') };
 
     if (isRefusal || !answer?.accessToken)
