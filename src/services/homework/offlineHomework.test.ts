@@ -157,6 +157,23 @@ test('tries a package again after a while if that may help', async () => {
   expect(waiting()).toEqual([]);
 });
 
+test('tries ever more seldom on a line that breaks off, and anew when the network is back', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  school.refuse('/fs/packages/market.zip', { status: 503 }, 10);
+  await download('market');
+  const triesAfter = async (minutes: number) => {
+    await vi.advanceTimersByTimeAsync(minutes * 60_000);
+    await vi.waitFor(() => expect(OfflineStorageHelper.get('isDownloading')).toBe(false));
+    return packageFiles('market');
+  };
+  expect([await triesAfter(1), await triesAfter(1), await triesAfter(1), await triesAfter(3)]).toEqual([
+    2, 2, 3, 3,
+  ]);
+  dispatch(SessionActions.connectionChanged(true));
+  expect([await triesAfter(0), await triesAfter(1)]).toEqual([4, 5]);
+  dispatch(OfflineStorageActions.clearData());
+});
+
 test('does not go back to what the service knew before a package was on the way', async () => {
   await download('market');
   await files.remove(`${files.documentsPath}/fs`);

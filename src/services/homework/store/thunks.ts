@@ -44,6 +44,8 @@ export const fetchHomework =
 
 /** A network that carries nothing may never be called lost, nor be back. */
 const A_WHILE = 60_000;
+/** A line that breaks off each time costs the student data: each pause is twice the last. */
+let pause = A_WHILE;
 let again: ReturnType<typeof setTimeout>;
 
 /** What takes a while: reading the device, asking the service, bringing packages onto the device. */
@@ -91,10 +93,13 @@ export const OfflineStorageThunks = {
     },
 
   /** Fetches what hasn't arrived. */
-  resumeDownloads: (): AppThunk => (dispatch, getState) => {
-    if (getState().offlineStorage.undoneHomeworkList.length > 0)
-      void dispatch(OfflineStorageThunks.startBatchDownloadDataAsync(true));
-  },
+  resumeDownloads:
+    (nextPause = A_WHILE): AppThunk =>
+    (dispatch, getState) => {
+      pause = nextPause;
+      if (getState().offlineStorage.undoneHomeworkList.length > 0)
+        void dispatch(OfflineStorageThunks.startBatchDownloadDataAsync(true));
+    },
 
   /**
    * What is added while a batch runs is the next batch. A package that fails doesn't hold up the others; it waits
@@ -106,6 +111,7 @@ export const OfflineStorageThunks = {
       const waiting = () => getState().offlineStorage.undoneHomeworkList;
       if (getState().offlineStorage.isDownloading) return;
       clearTimeout(again);
+      if (!isAgain) pause = A_WHILE;
       dispatch({ type: Types.START_BATCH_DOWNLOAD_DATA_ASYNC, isAgain });
       const { userId } = getState().session;
       const batch = waiting();
@@ -123,7 +129,7 @@ export const OfflineStorageThunks = {
           : OfflineStorageActions.startBatchDownloadDataSuccess(),
       );
       if (failures.some(willPass))
-        again = setTimeout(() => dispatch(OfflineStorageThunks.resumeDownloads()), A_WHILE);
+        again = setTimeout(() => dispatch(OfflineStorageThunks.resumeDownloads(2 * pause)), pause);
       if (waiting().some((id) => !batch.includes(id)))
         await dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
     },
