@@ -4,8 +4,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentProps, createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { sound } from '#/components/media/sound';
 import { soundTurn } from '#/components/media/soundTurn';
+import { NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
 import type { RecognitionResult } from '#/services/speech/types';
 import { allowMicrophone, speak } from '../../../test/allowMicrophone';
@@ -128,6 +130,17 @@ test('tells when the app leaves the foreground while the student speaks, and onl
   leave();
   await settle();
   expect(told).toEqual(['start', 'end', 'complete']);
+});
+
+test('what is heard beneath another screen doesn’t count', async () => {
+  const dropped = vi.fn();
+  const { told } = await open({ onDropRecord: dropped });
+  press('Record');
+  await settle();
+  act(() => NavigationService.goTo([NamespaceRegistry.screens.conversation.list]));
+  await settle();
+  expect([recorded.length, dropped.mock.calls.length, told]).toEqual([1, 1, ['start']]);
+  expect([isOff('Record'), isOff('My recording')]).toEqual([false, true]);
 });
 
 test('what is only to be read can still be heard', async () => {

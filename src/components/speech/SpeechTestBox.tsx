@@ -53,8 +53,13 @@ type Props = Pick<SpeechOptions, 'serviceType' | 'rejectPermissionCallback' | 'i
   /** The recording is over. `getLastWavFilePath` gives the file. */
   onEndRecord?: () => void;
   onError?: (error: Error) => void;
-  /** The app has left the foreground while the student spoke. */
+  /**
+   * The student spoke, and has left the app or looks at another screen. Without it a recording goes on in the background,
+   * and one that is covered is thrown away.
+   */
   backgroundStopRecordCallback?: (stop: () => void) => void;
+  /** A recording was thrown away. */
+  onDropRecord?: () => void;
   /** Puts a running recording on a dark panel with these words. */
   recordingTitle?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -90,8 +95,11 @@ export class SpeechTestBox extends Component<Props, State> {
       onReady: () => this.setState({ speechServiceReady: true }),
       rejectPermissionCallback: () => this.props.rejectPermissionCallback?.(),
       initFailCallback: (...texts) => this.props.initFailCallback?.(...texts),
-      backgroundStopRecordCallback: () => {
-        if (this.state.phase === 'recording') this.props.backgroundStopRecordCallback?.(this.stop);
+      backgroundStopRecordCallback: (isCovered) => {
+        const { backgroundStopRecordCallback } = this.props;
+        if (this.state.phase !== 'recording') return;
+        if (backgroundStopRecordCallback) backgroundStopRecordCallback(this.stop);
+        else if (isCovered) this.drop();
       },
     });
   }
@@ -133,6 +141,14 @@ export class SpeechTestBox extends Component<Props, State> {
     this.setState({ phase: 'stopped' });
     this.props.onEndRecord?.();
   };
+
+  private drop() {
+    clearTimeout(this.limit);
+    this.recording?.stop();
+    this.recording = undefined;
+    this.setState(({ take }) => ({ phase: take ? 'stopped' : 'idle' }));
+    this.props.onDropRecord?.();
+  }
 
   /** What becomes of a recording. Once there is a newer one, nobody wants to know. */
   private async follow(recording: Recording) {

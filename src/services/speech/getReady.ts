@@ -6,6 +6,7 @@ import { appLife } from '#/platform/appLife';
 import { permissions } from '#/platform/permissions';
 import { willPass } from '#/services/apiClient/answers';
 import { asSoonAs } from '#/store/asSoonAs';
+import { StoreManager } from '#/store/StoreManager';
 import { t } from '#/translations';
 import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish } from './speechServices';
@@ -16,8 +17,8 @@ export type SpeechOptions = ServiceWish & {
   onReady?: () => void;
   rejectPermissionCallback?: () => void;
   initFailCallback?: (title: string, message: string, buttonText: string) => void;
-  /** The app leaves the foreground. */
-  backgroundStopRecordCallback?: () => void;
+  /** The app leaves the foreground; or another screen covers this one, so that nobody means what is heard now. */
+  backgroundStopRecordCallback?: (isCovered: boolean) => void;
 };
 
 const text = (key: string) => t(`${i18nKey}:${key}`);
@@ -74,8 +75,14 @@ export function getReady(options: SpeechOptions): () => void {
   };
   void prepare();
   speechTokens.renewEarly();
+  let seen = openScreen();
+  const stopFollowing = StoreManager.getStore().subscribe(() => {
+    const last = seen;
+    seen = openScreen();
+    if (seen !== last) options.backgroundStopRecordCallback?.(true);
+  });
   const stopWatching = appLife.onChange((state) => {
-    if (state !== 'active') options.backgroundStopRecordCallback?.();
+    if (state !== 'active') options.backgroundStopRecordCallback?.(false);
     else if (isInSettings) {
       isInSettings = false;
       void prepare();
@@ -85,6 +92,7 @@ export function getReady(options: SpeechOptions): () => void {
     isOpen = false;
     stopWaiting();
     takeBackQuestion();
+    stopFollowing();
     stopWatching();
   };
 }

@@ -100,9 +100,13 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
       this.report({ answer: turns, files: turns });
     });
 
-  handleError = ({ message }: Error) => {
+  handleDropRecord = () => {
     this.setState({ recording: undefined });
     this.tellDraft();
+  };
+
+  handleError = ({ message }: Error) => {
+    this.handleDropRecord();
     ToastHelper.warning({ text: message, duration: 5000 });
   };
 
@@ -205,6 +209,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
         onStartRecord={this.handleStartRecord}
         onEndRecord={this._handleEndRecord}
         onError={this.handleError}
+        onDropRecord={this.handleDropRecord}
         {...leaveWithoutSpeech}
       />
     );

@@ -131,8 +131,9 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
     this.work = undefined;
   }
 
-  /** The app has left the foreground. */
-  private resetScreen = () => {
+  /** The app has left the foreground. Beneath another screen only the microphone is closed. */
+  private resetScreen = (isCovered: boolean) => {
+    if (isCovered && this.work?.is !== 'recording') return;
     this.drop();
     this.forceUpdate();
   };

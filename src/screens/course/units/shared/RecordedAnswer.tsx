@@ -52,6 +52,7 @@ function RecordedAnswer({
             ToastHelper.warning({ text: message, duration: 5000 });
             onRecording?.(false);
           }}
+          onDropRecord={() => onRecording?.(false)}
           {...leaveWithoutSpeech}
         />
       )}
