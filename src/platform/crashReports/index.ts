@@ -12,6 +12,12 @@ let kit: Promise<Kit> | undefined;
 /** What follows an address may be a token. */
 const withoutQuery = (address?: string) => address?.replace(/[?#].*/s, '');
 
+/**
+ * The iPhone's own part notes calls with their queries, and asks nobody before it reports. Its types don't name this
+ * option.
+ */
+const withoutCalls = { enableNetworkBreadcrumbs: false };
+
 /** The calls and pages that led to an error. Phones name the query of a call once more, on its own. */
 function withoutQueries(step: Breadcrumb): Breadcrumb {
   const { 'http.query': _query, 'http.fragment': _fragment, ...data } = step.data ?? {};
@@ -28,6 +34,7 @@ export const crashReports = {
     use(({ init }) =>
       init({
         dsn: address,
+        ...withoutCalls,
         beforeBreadcrumb: withoutQueries,
         beforeSend: ({ request, ...event }) => {
           const { Referer: _pageBefore, ...headers } = request?.headers ?? {};
