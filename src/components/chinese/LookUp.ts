@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether a press on a word opens the dictionary. In a test that would give answers away. */
+/** Whether the student may look up words, and how they are written. In a test that would give answers away. */
 export const LookUp = createContext(true);

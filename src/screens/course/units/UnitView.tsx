@@ -1,4 +1,4 @@
-import { type ComponentType, useLayoutEffect, useMemo } from 'react';
+import { type ComponentType, useContext, useLayoutEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { addError } from '#/components/base/addError';
@@ -42,6 +42,8 @@ const reportError = (error: Error, errorPage: string) =>
 /** The one door to every exercise: runners, the gallery and tests all come through it. */
 export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) {
   const { id, result, onContinue, renderMultiTop } = props;
+  // A row of exercises in a test shows each as for practice.
+  const mayLookUp = useContext(LookUp) && mode !== 1;
   useTranslation(); // another language draws the exercise again
   // biome-ignore lint/correctness/useExhaustiveDependencies: its sound ends with the exercise
   useLayoutEffect(() => sound.stop, [id]);
@@ -59,7 +61,7 @@ export function UnitView({ mode = 0, settings = NO_SETTINGS, ...props }: Props) 
           )
         }
       >
-        <LookUp value={mode !== 1}>
+        <LookUp value={mayLookUp}>
           <Exercise {...props} mode={mode} settings={settings} />
         </LookUp>
       </CrashBoundary>

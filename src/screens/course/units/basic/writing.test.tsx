@@ -118,6 +118,15 @@ test('CP: what can’t be shown is passed by at once; at its end the row is hand
   expect(row.reported).toEqual([{ childUnitIndex: 1 }]);
 });
 
+test.each([
+  [0, true],
+  [1, false],
+] as const)('CP: in mode %i a right character may be written below its choices: %s', (mode, mayWrite) => {
+  const data = { singleUnits: [{ choices: words, answer: 0 }] };
+  openUnit('CP', { data: { units: [child('POCA6', data)] }, mode }).tap('茶');
+  expect(screen.queryByRole('button', { name: 'Write' }) !== null).toBe(mayWrite);
+});
+
 test('CP: without exercises there is a way on', () => {
   const onContinue = vi.fn();
   openUnit('CP', { data: { units: [] }, onContinue }).tap('Continue');

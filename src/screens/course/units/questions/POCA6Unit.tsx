@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { LookUp } from '#/components/chinese/LookUp';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
 import { Piece } from '../shared/Piece';
 import { PinyinWord } from '../shared/sentences';
@@ -16,6 +17,7 @@ const readFirstRun = ({ chars, syllables }: WordData): WordData => ({
 
 /** One of several characters is right. Whoever has picked it may write it stroke by stroke, but in a test. */
 export class POCA6Unit extends ChoiceUnitBase<{ choices: WordData[]; answer: number }, number> {
+  static override contextType = LookUp;
   offered = this.data.choices.map(readFirstRun);
   /** An answer of an earlier day brings no board. */
   showWritingBoard = false;
@@ -25,7 +27,7 @@ export class POCA6Unit extends ChoiceUnitBase<{ choices: WordData[]; answer: num
   }
 
   override _handleSelectAnswer(index: number) {
-    this.showWritingBoard = this.props.mode === 0 && index === this.data.answer;
+    this.showWritingBoard = this.context === true && index === this.data.answer;
     super._handleSelectAnswer(index);
   }
 
