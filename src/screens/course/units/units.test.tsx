@@ -53,6 +53,13 @@ test.each([...firstLessons].filter(([type]) => !ASKS_ALWAYS.test(type)))(
   },
 );
 
+test('POGC1: a table with a cell that nobody could fill has a way on', () => {
+  const onContinue = vi.fn();
+  const rows = [[3, 2].map((type) => ({ type, data: '{"answer":0,"choices":[]}' }))];
+  openUnit('POGC1', { data: { rows }, onContinue }).tap('Continue');
+  expect(onContinue).toHaveBeenCalledOnce();
+});
+
 test.each(['POCA3', 'POCC1'] as const)('%s: a page without items has a way on', (code) => {
   const onContinue = vi.fn();
   for (const singleUnits of [undefined, null, []]) {

@@ -33,7 +33,9 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
   );
 
   override get hasTask() {
-    return this.cells.flat().length > 0;
+    const cells = this.cells.flat();
+    const canBeFilled = ({ type, choices = [] }: Cell) => type !== CELL.CHOICE || choices.length > 0;
+    return cells.length > 0 && cells.every(canBeFilled);
   }
 
   override rightAnswer() {
