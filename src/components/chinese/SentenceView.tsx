@@ -23,7 +23,7 @@ type Props = WordLook & {
   onDurationEnd?: () => void;
   /** Called in place of the dictionary. */
   onWordPress?: (word: WordData) => void;
-  /** Words that the caller draws, wherever they stand. */
+  /** Words that the caller draws, wherever they stand. One for which it has nothing is drawn like the others. */
   overriddenWords?: {
     words: WordData[];
     renderOverriddenWord: (word: WordData, index: number) => ReactNode;
@@ -59,8 +59,9 @@ export const SentenceView = memo(
         style={[marks, JUSTIFIED[textAlign ?? ''], box]}
       >
         {(word, place) => {
-          if (overriddenWords?.words.some((listed) => isTwoWordsSame(listed, word)))
-            return overriddenWords.renderOverriddenWord(word, place);
+          const isListed = overriddenWords?.words.some((listed) => isTwoWordsSame(listed, word));
+          const own = isListed ? overriddenWords?.renderOverriddenWord(word, place) : undefined;
+          if (own !== undefined) return own;
           return (
             <WordView
               {...look}

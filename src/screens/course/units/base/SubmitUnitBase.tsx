@@ -17,6 +17,11 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   /** Whether every question has its answer. Who hands in earlier is asked first. */
   protected abstract _answerIsEnd(): boolean;
 
+  /** Where nothing incomplete is taken there is nothing to ask: `submitResult` says what is missing. */
+  protected get takesGaps() {
+    return true;
+  }
+
   /** Judges the answer and hands it in. */
   protected submitResult() {
     this.report();
@@ -49,7 +54,7 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     return (
       <SubmitButton
         waitsFor={() => (this.#uploads.size > 0 ? this.#uploadsEnd() : undefined)}
-        isComplete={() => this._answerIsEnd()}
+        isComplete={() => !this.takesGaps || this._answerIsEnd()}
         onSubmit={() => {
           this.beforeSubmit();
           this.submitResult();

@@ -27,8 +27,10 @@ export const ClozeSentence = memo(
       overriddenWords={{
         words: data.words.filter((_, place) => gaps[place]),
         renderOverriddenWord(_, place) {
-          const { blank, ...gap } = gaps[place] as Gap;
-          return <WordBlank {...gap} onPress={() => onPress(blank)} />;
+          const gap = gaps[place];
+          if (!gap) return undefined;
+          const { blank, ...look } = gap;
+          return <WordBlank {...look} onPress={() => onPress(blank)} />;
         },
       }}
     />

@@ -11,6 +11,14 @@ export class POCA2Unit extends WordBankClozeUnit {
     return this._answerIsEnd() && Boolean(this.userResult.files?.length);
   }
 
+  override get takesGaps() {
+    return false;
+  }
+
+  override beforeSubmit() {
+    if (this.isWhole) super.beforeSubmit();
+  }
+
   override submitResult() {
     if (this.isWhole) super.submitResult();
     else ToastHelper.warning({ text: t('fillAndRead'), duration: 5000 });

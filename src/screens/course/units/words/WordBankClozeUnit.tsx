@@ -31,8 +31,9 @@ const withoutPinyin = (word: WordData) => ({ ...word, syllables: word.chars.map(
 export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSelectIndex: number }> {
   choices = this.data.choices.map(withoutPinyin);
   randomizedChoices = randomizeArray(this.choices);
-  /** The right words. Wherever one stands in the text there is a blank. */
-  right = this.data.answers.map((choice) => this.choices[choice]);
+  private missing = this.findMissing();
+  /** The right words of the blanks. */
+  right = this.missing.map(({ word }) => word);
   emptyAnswer: Words = this.right.map(() => undefined);
   /** For each sentence the numbers of its blanks, by the places of their words. */
   blanks = this.numberBlanks();
@@ -44,17 +45,26 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
   pressBlank = (blank: number) => this.removeSelectedChoice(blank);
 
   override get hasTask() {
-    return this.choices.length > 0 && this.blanks.flat().some((blank) => blank !== undefined);
+    return this.right.length > 0;
+  }
+
+  /** Each expected word is missing where it stands next in the text. One that doesn't has no blank to be filled. */
+  private findMissing() {
+    const text = this.data.article.sentences.flatMap(({ words }) => words);
+    let next = 0;
+    return this.data.answers.flatMap((choice) => {
+      const word = this.choices[choice];
+      const place = text.findIndex((other, i) => i >= next && isTwoWordsSame(other, word));
+      if (place === NONE) return [];
+      next = place + 1;
+      return [{ word, place }];
+    });
   }
 
   private numberBlanks() {
-    let next = 0;
-    // Where nothing is expected any more, the text goes on without blanks: nobody could fill them.
-    const isMissing = (word: WordData) =>
-      next < this.right.length && this.right.some((right) => isTwoWordsSame(right, word));
-    return this.data.article.sentences.map(({ words }) =>
-      words.map((word) => (isMissing(word) ? next++ : undefined)),
-    );
+    const blankAt = new Map(this.missing.map(({ place }, blank) => [place, blank]));
+    let place = 0;
+    return this.data.article.sentences.map(({ words }) => words.map(() => blankAt.get(place++)));
   }
 
   override rightAnswer() {

@@ -174,6 +174,15 @@ test('POCA1: a missing word that stands in the text once more than it is expecte
   expect(signs()).toEqual(['Right', 'Right']);
 });
 
+test('POCA1: each gap is where the expected word stands next; one that the text lacks has none', () => {
+  const article = { sentences: [sentence('我 喝 水 ， 我 喝 茶 。')] };
+  const choices = ['我', '书', '茶'].map(word);
+  const unit = openUnit('POCA1', { data: { article, choices, answers: [0, 1, 2] } });
+  expect(unit.getAllByText('我')).toHaveLength(2); // in the bank, and before 喝茶
+  unit.tap('我', '茶', 'Submit');
+  expect(unit.reported).toEqual([{ score: 1, files: [], answer: filled('我', '茶') }]);
+});
+
 test('POCA1: in a test no blank is current after an answer: one tap chooses it, the next one fills it', () => {
   vi.useFakeTimers();
   const unit = openUnit('POCA1', { data: cloze, mode: 1 });
@@ -188,10 +197,14 @@ test('POCA1: in a test no blank is current after an answer: one tap chooses it, 
   expect(unit.reported.map(({ score }) => score)).toEqual([0, 1]);
 });
 
-test('POCA2: who submits without a recording is told what is missing', () => {
+test.each([
+  ['a recording', ['茶', '鱼', '茶']],
+  ['words', ['茶']],
+])('POCA2: who submits without %s is told what is missing, and isn’t asked', (_, words) => {
   const unit = openUnit('POCA2', { data: cloze });
-  unit.tap('茶', '鱼', '茶', 'Submit');
+  unit.tap(...words, 'Submit');
   expect(screen.getByText(/read the text aloud/)).toBeTruthy();
+  expect(screen.queryByText('OK')).toBeNull();
 });
 
 test.each([
