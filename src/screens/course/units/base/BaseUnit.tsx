@@ -89,13 +89,22 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     if (!this.#isDue) this.processUnitResult(result);
   }
 
+  /** Whether all is there that belongs to the answer. */
+  protected get isWhole() {
+    return true;
+  }
+
   #isRecording = false;
   #isDue = false;
 
-  /** For `RecordedAnswer`: what is handed in while the learner speaks waits for what he says. */
+  /**
+   * For `RecordedAnswer`: what is handed in while the learner speaks waits for what he says. Meanwhile he may have taken a
+   * part of it back.
+   */
   protected noteRecording = (isRecording: boolean) => {
     this.#isRecording = isRecording;
-    if (!isRecording && this.#isDue) this.report();
+    if (!isRecording && this.#isDue && this.isWhole) this.report();
+    this.#isDue = false;
   };
 
   /** Tells the runner of a result. Once it has taken one, that one stays. */

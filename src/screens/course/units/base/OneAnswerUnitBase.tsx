@@ -35,6 +35,10 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     return (!this.isWritten || answer !== '') && (!this.isSpoken || Boolean(files?.length));
   }
 
+  protected override get isWhole() {
+    return this._answerIsEnd();
+  }
+
   protected finish(change: Partial<OwnResult<string>>) {
     this.keep(change);
     if (this._answerIsEnd()) this.report();

@@ -65,6 +65,20 @@ test('a text that is sent while one speaks again waits for what is being said', 
   await vi.waitFor(() => expect(unit.reported).toEqual([{ answer: '水', files: [unit.recorded[1]] }]));
 });
 
+test('a text that is taken back while one speaks isn’t handed in for that', async () => {
+  const unit = openUnit('PSAB2', { data: { article } });
+  await speak();
+  await pressRecord();
+  answerInSheet(/Please/, '水');
+  answerInSheet(/水/, '');
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  await vi.waitFor(() => expect(unit.recorded).toHaveLength(2));
+  await screen.findByLabelText('Record');
+  expect(unit.reported).toEqual([]);
+  answerInSheet(/Please/, '茶');
+  expect(unit.reported).toEqual([{ answer: '茶', files: [unit.recorded[1]] }]);
+});
+
 test('what has been handed in to a teacher stays as it is, and can be heard', async () => {
   const { sounds } = openUnit('PSAB2', { data: { article }, accepts: true });
   answerInSheet(/Please/, '水');

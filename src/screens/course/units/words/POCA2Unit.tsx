@@ -7,7 +7,7 @@ const t = textsOf('screens.course.unit');
 
 /** The text is read aloud as well. The answer is complete with words and recording, whichever comes last. */
 export class POCA2Unit extends WordBankClozeUnit {
-  private get isWhole() {
+  protected override get isWhole() {
     return this._answerIsEnd() && Boolean(this.userResult.files?.length);
   }
 

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 
 import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExplanationInstance';
 import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
-import { speak } from '../../../../../test/allowMicrophone';
+import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import { scrollToNext } from '../shared/scrollToNext';
 
@@ -218,6 +218,19 @@ test.each([
   if (after.length > 0) expect(unit.reported).toEqual([]);
   unit.tap(...after);
   expect(unit.reported).toEqual([{ score: 1, files: unit.recorded, answer: filled('茶', '鱼', '茶') }]);
+});
+
+test('POCA2: a word that is taken out while one speaks belongs to the answer still', async () => {
+  const unit = openUnit('POCA2', { data: cloze, accepts: true });
+  unit.tap('茶', '鱼');
+  await speak();
+  await pressRecord();
+  unit.tap('茶', 'Submit');
+  unit.tapLast('鱼');
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  await vi.waitFor(() => expect(unit.recorded).toHaveLength(2));
+  await screen.findByLabelText('Record');
+  expect(unit.reported).toEqual([]);
 });
 
 test.each([
