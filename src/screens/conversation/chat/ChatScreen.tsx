@@ -360,7 +360,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
       const error = this.getExecutedAction(loadViewModel)?.error;
       return error && <LoadFailure error={error} onReload={this.loadMessages} />;
     }
-    const hasFailed = !!this.getExecutedAction(loadHistoricalMessages)?.error;
+    const isLoading = this.isActionExecuting(loadHistoricalMessages) || this.isActionExecuting(loadViewModel);
     return (
       <FlatList
         inverted
@@ -376,7 +376,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
         }
         ListFooterComponent={
           viewModel.totalMessagesCount > pageSize ? (
-            <ListEnd hasFailed={hasFailed} onReload={this.onTopReached} />
+            <ListEnd isLoading={isLoading} onReload={this.onTopReached} />
           ) : null
         }
       />

@@ -1,23 +1,38 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '#/components/ui/Button';
 import { t } from '#/translations';
 
-type Props = { hasFailed: boolean; onReload: () => void };
+/** The list itself asks for more as soon as it has been drawn. */
+const PAUSE = 500;
 
-/** Where a list goes on. After a failure nothing comes by itself: the rest is a press away. */
-export const ListEnd = ({ hasFailed, onReload }: Props) => (
-  <View style={styles.end}>
-    {hasFailed && (
-      <Button
-        small
-        kind="light"
-        title={t('components.base.loadScreenErrorHandler:reload')}
-        onPress={onReload}
-      />
-    )}
-  </View>
-);
+type Props = { isLoading: boolean; onReload: () => void };
+
+/** Where a list goes on. If nothing comes by itself, such as after a failure, the rest is a press away. */
+export function ListEnd({ isLoading, onReload }: Props) {
+  const [hasStopped, setStopped] = useState(false);
+  useEffect(() => {
+    if (isLoading) return;
+    const timer = setTimeout(() => setStopped(true), PAUSE);
+    return () => {
+      clearTimeout(timer);
+      setStopped(false);
+    };
+  }, [isLoading]);
+  return (
+    <View style={styles.end}>
+      {hasStopped && (
+        <Button
+          small
+          kind="light"
+          title={t('components.base.loadScreenErrorHandler:reload')}
+          onPress={onReload}
+        />
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   // Always as high: a list that changes its length has a new end, which would ask again at once after a failure.

@@ -245,7 +245,8 @@ test('after a page that was refused the rest is a press away', async () => {
   const refuse = () => {
     throw new Refusal(1, 'Not now.');
   };
-  const answers = [{ listVm: { ...page('a'), conversationsCount: 15 } }, refuse, { listVm: page('a', 'b') }];
+  const first = { listVm: { ...page('a'), conversationsCount: 15 } };
+  const answers = [first, refuse, first, { listVm: page('a', 'b') }];
   const opened = await openList({
     [LIST]: () => {
       const answer = answers.shift();
@@ -254,8 +255,10 @@ test('after a page that was refused the rest is a press away', async () => {
   });
   opened.screen._loadMore();
   await opened.settle();
-  fireEvent.click(opened.getByText('Reload'));
+  // A new first page doesn't bring it.
+  opened.dispatch({ type: HUB_EVENTS.started });
+  fireEvent.click(await opened.findByText('Reload'));
   await opened.settle();
   expect(opened.subjects()).toEqual(['Talk a', 'Talk b']);
-  expect(opened.calls.map(({ fields }) => fields?.top)).toEqual([10, 20, 20]);
+  expect(opened.calls.map(({ fields }) => fields?.top)).toEqual([10, 20, 10, 20]);
 });

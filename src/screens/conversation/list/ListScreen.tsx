@@ -203,7 +203,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     const { t } = this.props;
     const { searchText, refreshing } = this.state;
     const isEmpty = conversations.length === 0;
-    const latest = this.getExecutedAction(searchText ? searchConversation : loadViewModel);
+    const isLoading = this.isActionExecuting(loadViewModel) || this.isActionExecuting(searchConversation);
     return (
       <>
         {(searchText !== '' || !isEmpty) && (
@@ -228,7 +228,7 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
             onEndReached={this._loadMore}
             ListFooterComponent={
               conversationsCount > conversations.length ? (
-                <ListEnd hasFailed={!!latest?.error} onReload={this._loadMore} />
+                <ListEnd isLoading={isLoading} onReload={this._loadMore} />
               ) : null
             }
             refreshing={refreshing}
