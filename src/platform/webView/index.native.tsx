@@ -1,8 +1,25 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
+import { appLife } from '#/platform/appLife';
 import type { WebViewProps, WebView as WebViewType } from './types';
+
+/** The system may take the process of a page away, mostly while the app is. What is left of its view stays empty. */
+function useViewWithPage() {
+  const [run, setRun] = useState(0);
+  const [lost, setLost] = useState<number>();
+  const isLost = lost === run;
+  useEffect(() => {
+    if (!isLost) return;
+    const openAnew = () => {
+      if (appLife.state() === 'active') setRun(run + 1);
+    };
+    openAnew();
+    return appLife.onChange(openAnew);
+  }, [isLost, run]);
+  return { run, isLost, lose: () => setLost(run) };
+}
 
 export const WebView = (({
   ref,
@@ -31,25 +48,31 @@ export const WebView = (({
     }),
     [],
   );
+  const { run, isLost, lose } = useViewWithPage();
   return (
     <View style={style}>
-      <PhoneWebView
-        ref={view}
-        source={source}
-        originWhitelist={['*']}
-        // iOS warns of a script without a value.
-        injectedJavaScript={script && `${script};true`}
-        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-        // iOS also asks for a page that is given by its text.
-        onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || !refuses?.(url)}
-        onLoadEnd={onLoadEnd}
-        onError={onError}
-        scrollEnabled={scrollEnabled}
-        scalesPageToFit={scalesPageToFit}
-        nestedScrollEnabled
-        automaticallyAdjustContentInsets
-        style={styles.clear}
-      />
+      {isLost || (
+        <PhoneWebView
+          key={run}
+          ref={view}
+          source={source}
+          originWhitelist={['*']}
+          // iOS warns of a script without a value.
+          injectedJavaScript={script && `${script};true`}
+          onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+          // iOS also asks for a page that is given by its text.
+          onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || !refuses?.(url)}
+          onRenderProcessGone={lose}
+          onContentProcessDidTerminate={lose}
+          onLoadEnd={onLoadEnd}
+          onError={onError}
+          scrollEnabled={scrollEnabled}
+          scalesPageToFit={scalesPageToFit}
+          nestedScrollEnabled
+          automaticallyAdjustContentInsets
+          style={styles.clear}
+        />
+      )}
     </View>
   );
 }) satisfies WebViewType;
