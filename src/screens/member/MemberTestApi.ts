@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import { withLists } from '#/services/apiClient/withLists';
 import type { CourseUnit, CourseUnitResult } from '#/services/study/types';
 
@@ -23,5 +24,5 @@ export const MemberTestApi = {
     ),
 
   completeTest: (fields: Completion, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost('/mobile/member/testunit/completetest', fields, ...ends),
+    ApiClient.forcePost('/mobile/member/testunit/completetest', fields, ...ends, ONCE),
 };

@@ -35,7 +35,7 @@ export type CallOptions = {
 };
 
 /**
- * For what makes something new, or spends a code, and may have arrived although no answer came: a second attempt would
- * make another one, or be told that the code is wrong.
+ * For what makes something new, is counted, or spends a code, and may have arrived although no answer came: a second
+ * attempt would make another one, count twice, or be told that the code is wrong.
  */
 export const ONCE: CallOptions = { repeatAfterTimeout: false };

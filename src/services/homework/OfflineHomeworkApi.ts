@@ -1,5 +1,6 @@
 import type { ApiError, Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import { OfflineStorageHelper } from './store/OfflineStorageHelper';
 import type { UserHomework } from './store/types';
 
@@ -21,6 +22,6 @@ export const OfflineHomeworkApi = {
 
   /** Tells the service's people of homework whose work doesn't reach the service. */
   reportOfflineProblem(problem: HomeworkOfflineProblemVO, ...ends: Callbacks<unknown>) {
-    ApiClient.forcePost('/me/reportofflineproblem', problem, ...ends);
+    ApiClient.forcePost('/me/reportofflineproblem', problem, ...ends, ONCE);
   },
 };

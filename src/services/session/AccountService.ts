@@ -12,7 +12,7 @@ export type LinkRequest = { userScope?: { platform?: number }; email?: string; c
 export const AccountService = {
   /** Mails a code. An address that has an account is refused, unless that is to be ignored. */
   sendVerifyCode: (request: { email: string; ignoreExistingAccount?: boolean }, ...ends: Callbacks) =>
-    ApiClient.forcePost('/account/sendverifycode', request, ...ends),
+    ApiClient.forcePost('/account/sendverifycode', request, ...ends, ONCE),
   bindEmail: (request: BindRequest, ...ends: Callbacks<SignInAnswer>) =>
     postSignIn('/account/bindemail', request, ...ends, ONCE),
   linkToExistAccount: (request: LinkRequest, ...ends: Callbacks<SignInAnswer>) =>

@@ -12,7 +12,7 @@ export type ResetRequest = {
 
 export const ForgetPasswordService = {
   sendVerifyCode: ({ email }: { email: string }, ...ends: Callbacks) =>
-    ApiClient.forcePost('/account/forgetpassword/getverifycode', { email }, ...ends),
+    ApiClient.forcePost('/account/forgetpassword/getverifycode', { email }, ...ends, ONCE),
   resetPassword: (request: ResetRequest, ...ends: Callbacks) =>
     ApiClient.forcePost('/account/resetpassword', digestPasswords(request), ...ends, ONCE),
 };

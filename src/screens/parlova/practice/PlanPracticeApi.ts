@@ -1,5 +1,6 @@
 import type { Callbacks } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { ONCE } from '#/services/apiClient/types';
 import { withLists } from '#/services/apiClient/withLists';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import type { PracticePlan } from '../common/PlanApi';
@@ -64,5 +65,5 @@ export const PlanPracticeApi = {
   restart: ({ undone, ...ids }: PlanUnitIds & { undone: Report | null }, ...ends: Callbacks<unknown>) =>
     sendInTurn(`${PATH}/restart`, { ids, body: ids }, ...ends),
   complete: (fields: { planId: string }, ...ends: Callbacks<Completed>) =>
-    ApiClient.forcePost(`${PATH}/complete`, fields, ...ends),
+    ApiClient.forcePost(`${PATH}/complete`, fields, ...ends, ONCE),
 };
