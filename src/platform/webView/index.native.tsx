@@ -2,7 +2,9 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
+import { Logger } from '#/common/Logger';
 import { appLife } from '#/platform/appLife';
+import { links } from '#/platform/links';
 import type { WebViewProps, WebView as WebViewType } from './types';
 
 /** The system may take the process of a page away, mostly while the app is. What is left of its view stays empty. */
@@ -49,6 +51,15 @@ export const WebView = (({
     [],
   );
   const { run, isLost, lose } = useViewWithPage();
+  const mayLoad = (url: string) => {
+    // iOS also asks for a page that is given by its text.
+    if (url === 'about:blank') return true;
+    if (refuses?.(url)) return false;
+    if ('uri' in source || url.startsWith('about:blank#')) return true;
+    // There is no way back from it to a page without an address.
+    void links.open(url).catch(Logger.log);
+    return false;
+  };
   return (
     <View style={style}>
       {isLost || (
@@ -60,8 +71,7 @@ export const WebView = (({
           // iOS warns of a script without a value.
           injectedJavaScript={script && `${script};true`}
           onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-          // iOS also asks for a page that is given by its text.
-          onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || !refuses?.(url)}
+          onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
           onRenderProcessGone={lose}
           onContentProcessDidTerminate={lose}
           onLoadEnd={onLoadEnd}

@@ -1,6 +1,7 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { links } from '#/platform/links';
 import { leaveApp, returnToApp } from '../../../test/appLife';
 import { takePagesAway } from '../../../test/phone/webView';
 import { WebView } from './index.native';
@@ -21,4 +22,22 @@ test('a page that the system has taken away is opened anew once the app is in fr
   expect(second).not.toBe(first);
   takePagesAway();
   expect(frame()).toBeTruthy();
+});
+
+test('a pressed link opens outside where the page has no address to come back to', () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue();
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  const press = (link: string) =>
+    act(() => {
+      dispatchEvent(new MessageEvent('message', { source: frame()?.contentWindow, data: { link } }));
+    });
+  const { rerender } = render(<WebView source={{ html: '<p>你好</p>' }} />);
+  press('https://example.org/');
+  press('mailto:teacher@example.org');
+  press('about:blank#below');
+  rerender(<WebView source={{ html: '<p>你好</p>' }} refuses={() => true} />);
+  press('https://refused.test/');
+  rerender(<WebView source={{ uri: 'https://terms.test/' }} />);
+  press('https://terms.test/more');
+  expect(open.mock.calls.flat()).toEqual(['https://example.org/', 'mailto:teacher@example.org']);
 });
