@@ -28,3 +28,18 @@ test.each([
     ]);
   }
 });
+
+test('a web view that is too old for a page says so', () => {
+  const told: string[] = [];
+  const [, first = ''] = /<script>(.*?)<\/script>/s.exec(getWritingBoardHtml()) ?? [];
+  const open = (read: unknown) =>
+    new Function('Function', 'ReactNativeWebView', first)(read, {
+      postMessage: (text: string) => told.push(text),
+    });
+  open(Function);
+  expect(told).toEqual([]);
+  open(() => {
+    throw new SyntaxError();
+  });
+  expect(told).toEqual(['unknowncharacter']);
+});

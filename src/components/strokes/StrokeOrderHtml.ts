@@ -44,6 +44,11 @@ svg { box-sizing: border-box; width: min(${size}px, 100vw, 100vh); height: auto;
 .lines { fill: none; stroke: ${colors.grid}; stroke-dasharray: 7 5 }
 #waiting { fill: none; stroke: ${AppColors.accent}; stroke-width: 3; opacity: 0 }
 </style>
+<script>
+// Android 7 may come with a web view that can't read what follows: the page would stay empty.
+try { Function('({...{}})'); }
+catch (error) { ReactNativeWebView.postMessage('${UNKNOWN_CHARACTER}'); }
+</script>
 <script>${strokeLibrary}</script>
 </head>
 <body>
