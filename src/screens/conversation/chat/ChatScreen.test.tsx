@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
@@ -9,12 +9,19 @@ import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
 import { noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
+import { SignalrHelper } from '../common/SignalrHelper';
 import type { ChatDayGroup, HubMessage } from '../common/types';
 import { memberSteps } from '../steps';
 import { ChatScreen } from './ChatScreen';
 import { chat, HUB_EVENTS } from './reducer';
 
-beforeEach(() => i18n.changeLanguage('en'));
+/** Whether the hub tells what happens. */
+let hasHub: MockInstance<() => boolean>;
+
+beforeEach(async () => {
+  await i18n.changeLanguage('en');
+  hasHub = vi.spyOn(SignalrHelper, 'isConnected', 'get').mockReturnValue(true);
+});
 
 const NOON = '2026-03-10T12:00:00Z';
 const dayOf = (dateStr: string, ids: string[], from = 'lin'): ChatDayGroup => ({
@@ -119,7 +126,11 @@ test('what others say and take back appears at once, each message once', async (
 });
 
 test('without a hub a chat learns what is new by notices, and when the app or the network is back', async () => {
-  const opened = await openChat({ [detail('a')]: viewOf('a', ['1']) });
+  hasHub.mockReturnValue(false);
+  const opened = await openChat({
+    [detail('a')]: viewOf('a', ['1', '2']),
+    [SEND]: dayOf('today', ['2'], 'student'),
+  });
   fireEvent.change(opened.field(), { target: { value: 'Well,' } });
   const cases: [action: object, loads: number][] = [
     [NotificationActions.receivedNewMessage({ id: 'a' }), 2],
@@ -134,6 +145,30 @@ test('without a hub a chat learns what is new by notices, and when the app or th
     expect(opened.asked(detail('a'))).toHaveLength(loads);
   }
   expect(opened.field().value).toBe('Well,');
+  // Notices may be switched off: then it is shown at least with one's own words.
+  await opened.send('Well?');
+  expect(opened.asked(detail('a'))).toHaveLength(5);
+});
+
+test('a chat that was opened while the service was out of order comes by itself, once that is over', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const tell = vi.spyOn(ToastHelper, 'danger');
+  let isOut = true;
+  const opened = await openChat({
+    [detail('a')]: () => {
+      if (isOut) throw noNetwork;
+      return viewOf('a', ['1']);
+    },
+  });
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
+  await pass(25);
+  opened.getByText('Reload');
+  expect(tell).toHaveBeenCalledTimes(1);
+  isOut = false;
+  await pass(10);
+  expect(opened.texts()).toEqual(['1']);
+  await pass(60);
+  expect(opened.asked(detail('a'))).toHaveLength(4);
 });
 
 test('the first message begins the conversation, and what is written meanwhile follows it', async () => {

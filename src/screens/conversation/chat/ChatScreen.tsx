@@ -23,6 +23,7 @@ import type { ParamsOf } from '#/navigation/params';
 import { clipboard } from '#/platform/clipboard';
 import { keyboard } from '#/platform/keyboard';
 import { SafeAreaView } from '#/platform/safeArea';
+import { willPass } from '#/services/apiClient/answers';
 import { draftOf, drafts } from '../common/drafts';
 import { withoutLastCharacter } from '../common/EmojiHelper';
 import { ListEnd } from '../common/ListEnd';
@@ -46,10 +47,17 @@ const {
 } = chat.steps;
 
 type Props = PropsOf<typeof chat>;
-type State = { showEmojiPicker: boolean; customText: string };
+type State = {
+  showEmojiPicker: boolean;
+  customText: string;
+  /** Why the latest load has failed, until another one succeeds. */
+  failure?: ApiError;
+};
 
-const EMPTY: State = { showEmojiPicker: false, customText: '' };
+const EMPTY: State = { showEmojiPicker: false, customText: '', failure: undefined };
 const TYPING = 3000;
+/** So long a service that is out of reach is left alone. */
+const REST = 10_000;
 const MORE = 10;
 
 /** How many messages are asked for at once. It grows with each older page, for all chats. */
@@ -78,6 +86,8 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   /** The top was reached meanwhile: the list won't tell again. */
   private wantsMore = false;
   private timers = new Set<ReturnType<typeof setTimeout>>();
+  /** Runs until a load that has failed is tried again by itself. */
+  private rest: ReturnType<typeof setTimeout> | undefined;
 
   /** Nothing that is shown depends on the screen's own load. */
   override get loadScreenActionTypes() {
@@ -93,7 +103,21 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
       isSame(conversationId, this.conversationId);
     return {
       ...on(loadScreenView, {}),
-      ...on(loadViewModel, { error: tell }),
+      ...on(loadViewModel, {
+        done: () => {
+          clearTimeout(this.rest);
+          this.setState({ failure: undefined });
+        },
+        error: (action) => {
+          const { error } = action;
+          if (!isHere(action)) return;
+          // Who waits for the service needn't hear it again and again.
+          if (!this.state.failure) tell(action);
+          this.setState({ failure: error });
+          clearTimeout(this.rest);
+          if (willPass(error)) this.rest = setTimeout(this.loadMessages, REST);
+        },
+      }),
       ...on(loadHistoricalMessages, {
         done: ({ top, ...action }) => {
           if (!isHere(action)) return;
@@ -107,6 +131,10 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
         },
       }),
       ...on(sendNewMessage, {
+        done: (action) => {
+          // Without a hub only notices tell what others say, and they may be switched off.
+          if (isHere(action) && !SignalrHelper.isConnected) this.loadMessages();
+        },
         error: (action) => {
           if (isHere(action)) this.takeBack(action);
         },
@@ -168,6 +196,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
 
   override componentWillUnmount() {
     for (const timer of this.timers) clearTimeout(timer);
+    clearTimeout(this.rest);
     drafts.keep(draftOf(this.placeOf(this.params)), this.state.customText);
     super.componentWillUnmount();
   }
@@ -180,6 +209,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const { conversationId } = this.params;
     this.begun = begun;
     this.isPaging = false;
+    clearTimeout(this.rest);
     this.props.open({ conversationId, draft: begun?.draft });
     this.setState({ ...EMPTY, customText: drafts.take(draftOf(this.params)) });
     if (conversationId) this.props.loadViewModelAsync({ conversationId, top: pageSize });
@@ -215,6 +245,11 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   private loadMessages = () => {
     const { conversationId } = this;
     if (conversationId) this.props.loadViewModelAsync({ conversationId, top: pageSize });
+  };
+
+  private reload = () => {
+    this.setState({ failure: undefined });
+    this.loadMessages();
   };
 
   onTopReached = () => {
@@ -354,11 +389,11 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     const { t, localState } = this.props;
     const { viewModel, typingName } = localState;
     if (!viewModel) {
+      const { failure } = this.state;
+      if (failure) return <LoadFailure error={failure} onReload={this.reload} />;
       const isOnItsWay =
         this.isActionExecuting(createNewConversation) || this.isActionExecuting(loadViewModel);
-      if (isOnItsWay) return <LoadingIndicator />;
-      const error = this.getExecutedAction(loadViewModel)?.error;
-      return error && <LoadFailure error={error} onReload={this.loadMessages} />;
+      return isOnItsWay && <LoadingIndicator />;
     }
     const isLoading = this.isActionExecuting(loadHistoricalMessages) || this.isActionExecuting(loadViewModel);
     return (
