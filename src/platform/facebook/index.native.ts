@@ -1,6 +1,7 @@
 import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 
+import { whileAsking } from '#/platform/updates/holds';
 import { t } from '#/translations';
 import type { Facebook } from './types';
 
@@ -14,7 +15,7 @@ async function getAllowed() {
 export const facebook = {
   logIn: async (permissions) => {
     await getAllowed();
-    const { isCancelled } = await LoginManager.logInWithPermissions(permissions);
+    const { isCancelled } = await whileAsking(LoginManager.logInWithPermissions(permissions));
     return { isCancelled };
   },
   accessToken: async () => (await AccessToken.getCurrentAccessToken())?.accessToken ?? null,

@@ -3,6 +3,7 @@ import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google
 import { Logger } from '#/common/Logger';
 import { messageOf } from '#/common/utils/errors';
 import { system } from '#/platform/system';
+import { whileAsking } from '#/platform/updates/holds';
 import type { Google, GoogleFailure } from './types';
 
 const codes = new Map<string, GoogleFailure['code']>([
@@ -36,7 +37,7 @@ export const google = {
     if (lacksId) throw failure('other', 'This app has no identifier for Google');
     // Only then the kit asks for an account. Another student may have used the phone before.
     await GoogleSignin.signOut().catch(Logger.log);
-    const answer = await GoogleSignin.signIn().catch((error) => {
+    const answer = await whileAsking(GoogleSignin.signIn()).catch((error) => {
       throw asFailure(error);
     });
     if (answer.type === 'cancelled') throw failure('cancelled', 'Cancelled by the user');

@@ -8,6 +8,7 @@ import {
 } from 'expo-image-picker';
 
 import { messageOf } from '#/common/utils/errors';
+import { whileAsking } from '#/platform/updates/holds';
 import type { ImagePicker, ImagePickerAnswer, ImagePickerOptions, PickedImage } from './types';
 
 const nameIn = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
@@ -38,11 +39,13 @@ async function answer(
   options: ImagePickerOptions,
 ): Promise<ImagePickerAnswer> {
   try {
-    const { assets } = await launch({
-      mediaTypes: 'images',
-      quality: options.quality ?? 1,
-      preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-    });
+    const { assets } = await whileAsking(
+      launch({
+        mediaTypes: 'images',
+        quality: options.quality ?? 1,
+        preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+      }),
+    );
     if (!assets) return { didCancel: true };
     return { assets: await Promise.all(assets.map((asset) => fitted(asset, options))) };
   } catch (error) {

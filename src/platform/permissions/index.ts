@@ -4,6 +4,7 @@ import { Linking } from 'react-native';
 
 import { showAlert } from '#/platform/alert';
 import { system } from '#/platform/system';
+import { whileAsking } from '#/platform/updates/holds';
 import { t } from '#/translations';
 import type { Permission, Permissions } from './types';
 
@@ -39,7 +40,7 @@ export const permissions = {
     if (system.isBrowser && wanted.length > 1) return askBrowserForCall();
     const answers = {} as Record<P, boolean>;
     // One dialog at a time.
-    for (const permission of wanted) answers[permission] = (await ask[permission]()).granted;
+    for (const permission of wanted) answers[permission] = (await whileAsking(ask[permission]())).granted;
     return answers;
   },
   openSettings: () => {

@@ -3,6 +3,7 @@ import { PermissionsAndroid } from 'react-native';
 import { LogLevel, OneSignal as OneSignalKit } from 'react-native-onesignal';
 
 import { Logger } from '#/common/Logger';
+import { whileAsking } from '#/platform/updates/holds';
 import type { OneSignalEvents, OneSignalNotice, Push } from './types';
 
 const { Notifications, User, Debug } = OneSignalKit;
@@ -53,7 +54,7 @@ export const push = {
       Debug.setLogLevel(__DEV__ ? LogLevel.Verbose : LogLevel.None);
       Debug.setAlertLevel(LogLevel.None);
       OneSignalKit.initialize(appId);
-      Notifications.requestPermission(false).catch(Logger.log);
+      whileAsking(Notifications.requestPermission(false)).catch(Logger.log);
     },
     on: (event, listener) => listen[event](listener),
     setSubscription: (isOn) => {
@@ -65,7 +66,9 @@ export const push = {
     init: () => {
       // Android takes the real values from its manifest.
       JPushKit.init({ appKey: '', channel: '', production: true });
-      PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS).catch(Logger.log);
+      whileAsking(PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS)).catch(
+        Logger.log,
+      );
     },
     resumePush: () => JPushKit.resumePush(),
     stopPush: () => JPushKit.stopPush(),

@@ -2,6 +2,7 @@ import { checkForUpdateAsync, fetchUpdateAsync, isEnabled, reloadAsync } from 'e
 
 import { Logger } from '#/common/Logger';
 import { appLife } from '#/platform/appLife';
+import { areUpdatesHeld } from './holds';
 import type { Updates } from './types';
 
 /** A new version lies ready. */
@@ -29,10 +30,11 @@ export const updates = {
     let wasAway = false;
     return appLife.onChange((state) => {
       // Behind a dialog of its own, iOS calls the app inactive: nobody who has answered it is to begin anew.
-      if (state === 'background') wasAway = true;
+      // Android calls it away behind each one, and an answer is there before the app is.
+      if (state === 'background') wasAway = !areUpdatesHeld();
       if (state !== 'active' || !wasAway) return;
       wasAway = false;
-      void resume();
+      if (!areUpdatesHeld()) void resume();
     });
   },
 } satisfies Updates;

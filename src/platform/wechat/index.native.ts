@@ -9,6 +9,7 @@ import { Image } from 'react-native';
 
 import { within } from '#/common/utils/within';
 import { system } from '#/platform/system';
+import { whileAsking } from '#/platform/updates/holds';
 import type { Wechat } from './types';
 
 /** The answers of a user who went back (-2) or refused (-4), which the library reports as failures. */
@@ -52,7 +53,7 @@ export const wechat = {
   },
   authorize: async (scope, state) => {
     try {
-      const { data } = await sendAuthRequest({ scope, state });
+      const { data } = await whileAsking(sendAuthRequest({ scope, state }));
       // On Android the library sends no state along, so that an honest answer has none.
       return { errCode: 0, code: data.code, state: data.state || (isAndroid() ? state : undefined) };
     } catch (error) {

@@ -1,5 +1,6 @@
 import { Logger } from '#/common/Logger';
 import { orientation } from '#/platform/orientation';
+import { holdUpdates } from '#/platform/updates/holds';
 import { KeepScreenOn } from '#/services/rooms/KeepScreenOn';
 import type { RoomClient } from '#/services/rooms/RoomClient';
 import { RoomMedia } from '#/services/rooms/RoomMedia';
@@ -38,7 +39,8 @@ export class RoomVisit {
     );
     KeepScreenOn(true);
     orientation.portrait();
-    this.stops = [...stops, seatOwner()];
+    // The media engine outlives a new start of the app, and with it the open microphone.
+    this.stops = [...stops, seatOwner(), holdUpdates()];
   }
 
   /** Enters the room; a second call does nothing. Says no if there is neither sound nor picture. */

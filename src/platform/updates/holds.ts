@@ -1,0 +1,22 @@
+import { within } from '#/common/utils/within';
+
+/** Who comes back from another app by hand may never get an answer from it. */
+const LONGEST_ANSWER = 600_000;
+
+const holds = new Set<object>();
+
+/** A new version waits for what it would break off. Gives the operation that lets it begin. */
+export function holdUpdates() {
+  const hold = {};
+  holds.add(hold);
+  return () => void holds.delete(hold);
+}
+
+/** Holds new versions back while the phone or another app asks the student something. Gives the answer. */
+export function whileAsking<Answer>(answer: Promise<Answer>) {
+  const letGo = holdUpdates();
+  within(LONGEST_ANSWER, answer).then(letGo, letGo);
+  return answer;
+}
+
+export const areUpdatesHeld = () => holds.size > 0;
