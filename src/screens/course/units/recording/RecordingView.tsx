@@ -54,7 +54,6 @@ type State = { run?: Run; isSettingOpen: boolean };
  */
 export class RecordingView extends Component<RecordingViewProps, State> {
   static override contextType = ScreenIsShown;
-  declare context: boolean;
 
   override state: State = { isSettingOpen: false };
   private performed?: PerformedRun;
@@ -76,7 +75,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
 
   /** Who looks at something else doesn't speak. What he has said so far stays, and he goes on from there. */
   private holdUnlessSeen = () => {
-    const isSeen = this.context && appLife.state() === 'active' && !this.state.isSettingOpen;
+    const isSeen = this.context === true && appLife.state() === 'active' && !this.state.isSettingOpen;
     if (this.state.run?.isHeld === isSeen) this.press(isSeen ? 'goOn' : 'hold');
   };
 
