@@ -6,6 +6,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import type { TestFigures } from '#/navigation/params';
 import { BasePagesScreen } from '#/screens/course/units/runner/BasePagesScreen';
 import { countPages } from '#/screens/course/units/runner/pages';
+import { willPass } from '#/services/apiClient/answers';
 import type { CourseUnitResult } from '#/services/study/types';
 import { testUnit } from './reducer';
 
@@ -28,6 +29,8 @@ export function figuresOf(allCount: number, results: CourseUnitResult[]): TestFi
 /** The level test: nothing tells the student what was right. */
 class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
   protected override handIn = completeTest;
+  /** An answer got lost: the service may have taken the test, which it does once. */
+  private mayBeTaken = false;
 
   override load() {
     const { units, startIndex } = this.params;
@@ -37,7 +40,11 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
   override get actionHandlers() {
     return on(completeTest, {
       done: this.openResult,
-      error: ({ error }) => this.displayError(error),
+      error: ({ error }) => {
+        if (willPass(error)) this.mayBeTaken = true;
+        else if (this.mayBeTaken) return this.openResult();
+        this.displayError(error);
+      },
     });
   }
 
@@ -61,9 +68,10 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
     else this.openResult();
   }
 
-  /** "No" goes on with the test. Where it can't be handed in, there would be no way out. */
+  /** "No" goes on with the test. Once it is on its way, or can't be handed in, there would be no way out. */
   protected override discard() {
-    if (this.getExecutedAction(completeTest)?.error) NavigationService.goBack();
+    if (this.mayBeTaken || this.isActionExecuting(completeTest)) this.openResult();
+    else if (this.getExecutedAction(completeTest)?.error) NavigationService.goBack();
     else this.dialog?.hide();
   }
 

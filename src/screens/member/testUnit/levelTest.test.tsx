@@ -110,6 +110,34 @@ test("a test that can't be handed in can be left", async () => {
   expect(ways).toEqual(['back']);
 });
 
+test('a test whose answer got lost has its result, since the service takes it once', async () => {
+  const outcomes = [new Refusal(-101, 'Server not available'), new Refusal(1, 'Handed in already')];
+  const { ways, settle } = await openTest({
+    [COMPLETE]: () => {
+      throw outcomes.shift();
+    },
+  });
+  answer({ score: 1 });
+  press('Continue');
+  for (const shown of [[], result(5, 1, 4, 1)]) {
+    press('Back');
+    press('Yes');
+    await settle();
+    expect(ways).toEqual(shown);
+  }
+});
+
+test('nobody has to wait for the answer to see the result', async () => {
+  const { ways } = await openTest({ [COMPLETE]: () => new Promise(() => {}) });
+  answer({ score: 1 });
+  press('Continue');
+  press('Back');
+  press('Yes');
+  press('Back');
+  press('No');
+  expect(ways).toEqual(result(5, 1, 4, 1));
+});
+
 test('scores add up as a student would add them', () => {
   const scores = (...all: (number | undefined)[]) => all.map((score) => ({ id: '', score }));
   expect(figuresOf(4, scores(0.6, 0.6, 0.6, undefined)).allScore).toBe(1.8);
