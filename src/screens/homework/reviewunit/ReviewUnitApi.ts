@@ -1,5 +1,7 @@
 import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
+import { rest } from '#/common/utils/waiting';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { formalizeError } from '#/services/apiClient/answers';
 import { withLists } from '#/services/apiClient/withLists';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
 import type { RecordSetting, UserHomework } from '#/services/homework/store/types';
@@ -10,6 +12,9 @@ import { readFirst } from '../runner/unitContent';
 /** What went wrong in all homework, as if it were one of its own. */
 type ReviewSet = UserHomework & { recordConfig?: RecordSetting };
 export type Review = { userHomeworkUnitId: string; result: UnitResult; showsResult: boolean };
+
+/** The exercise lies covered until there is an answer, and a network may carry nothing. */
+const PATIENCE = 10_000;
 
 /** Each exercise begins anew, whatever the service still knows of the last time. */
 const begun = { startOn: null, endOn: null, score: null, answer: null, files: null };
@@ -27,6 +32,12 @@ export const ReviewUnitApi = {
       .then(prepare)
       .then(onSuccess, onFailure),
   /** How well it went this time is the student's own matter. */
-  reviewUnit: ({ userHomeworkUnitId }: Review, ...ends: Callbacks<unknown>) =>
-    ApiClient.forcePost('/mobile/homework/review/reviewunit', { userHomeworkUnitId }, ...ends),
+  reviewUnit: ({ userHomeworkUnitId }: Review, ...ends: Callbacks<unknown>) => {
+    const path = '/mobile/homework/review/reviewunit';
+    const answer = new Promise((...ends) =>
+      ApiClient.forcePost(path, { userHomeworkUnitId }, ...ends, { timeout: PATIENCE }),
+    );
+    const silence = rest(PATIENCE).then(() => Promise.reject(formalizeError(null, 'TIMEOUT_ERROR', path)));
+    void Promise.race([answer, silence]).then(...ends);
+  },
 };

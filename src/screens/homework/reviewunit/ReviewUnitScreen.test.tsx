@@ -116,6 +116,17 @@ test('how a spoken exercise went shows before the service has answered, and goes
   expect(waiting()).toBe(0);
 });
 
+test('on a line that says nothing an answer lies covered for ten seconds, and can be sent again', async () => {
+  const { tell, reviewed } = await open([{}], { [REVIEW]: () => new Promise(() => {}) });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  act(() => exercise.onReportResult({ score: 1, answer: '水' }));
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  vi.useRealTimers();
+  screen.getByText('Failed to update review results. reason：Request Timeout Code:-100');
+  await tell(() => fireEvent.click(screen.getByText('Continue')));
+  expect(reviewed()).toHaveLength(2);
+});
+
 test('what is done once more waits again, without a word to the service', async () => {
   const { tell, waiting, calls } = await open([spoken]);
   await tell(() => exercise.onReportResult({ score: 1, answer: [] }));
