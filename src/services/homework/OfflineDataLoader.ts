@@ -33,14 +33,14 @@ async function isComplete(homeworkId: string): Promise<boolean> {
   return files.exists(marker);
 }
 
-async function fetchPackage(homeworkId: string, url: string) {
+async function fetchPackage(homeworkId: string, url: string, name?: string) {
   const folder = folderOf(homeworkId);
   const archive = `${folder}.zip`;
   const checkArchive = () => {
     if (!files.exists(archive)) throw new Error('Zip file not exist');
   };
   await files.makeFolder(folder);
-  await download(url, archive);
+  await download(name, url, archive);
   checkArchive();
   await unzip(archive, folder);
   // Whoever has cleared the device meanwhile has left a part of the files only.
@@ -51,9 +51,9 @@ async function fetchPackage(homeworkId: string, url: string) {
 /** The downloads under way, shared by all who ask for the same homework meanwhile. */
 const running = new Map<string, Promise<void>>();
 
-function sharePackage(homeworkId: string, url: string): Promise<void> {
+function sharePackage(homeworkId: string, url: string, name?: string): Promise<void> {
   const shared =
-    running.get(homeworkId) ?? fetchPackage(homeworkId, url).finally(() => running.delete(homeworkId));
+    running.get(homeworkId) ?? fetchPackage(homeworkId, url, name).finally(() => running.delete(homeworkId));
   running.set(homeworkId, shared);
   return shared;
 }
@@ -65,7 +65,7 @@ async function load(homeworkId: string): Promise<PackageAnswer> {
   );
   if (await isComplete(homeworkId)) return answer;
   if (!answer.zipVo) throw new Error('The answer names no package.');
-  await sharePackage(homeworkId, answer.zipVo.absoluteUrl);
+  await sharePackage(homeworkId, answer.zipVo.absoluteUrl, answer.userHomeworkList?.[0]?.name);
   return answer;
 }
 

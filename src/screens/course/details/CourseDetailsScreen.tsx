@@ -25,7 +25,8 @@ class CourseDetailsScreenView extends BaseAuthorizedScreen<PropsOf<typeof course
           title,
           note: description,
           left: 'albums-outline',
-          onPress: () => NavigationService.navigateToPage(this, course.section, { id, courseId, productId }),
+          onPress: () =>
+            NavigationService.navigateToPage(this, course.section, { id, title, courseId, productId }),
         }))}
       />
     );

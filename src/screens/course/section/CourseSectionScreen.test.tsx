@@ -4,8 +4,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
+import type { ParamsOf } from '#/navigation/params';
 import { files } from '#/platform/files';
-import { unreached } from '#/platform/files/downloadFailures';
+import { refused, unreached } from '#/platform/files/downloadFailures';
 import { openScreen } from '../../../../test/openScreen';
 import { isThere, press, unit } from '../../../../test/standInExercise';
 import { CourseSectionScreen } from './CourseSectionScreen';
@@ -15,7 +16,7 @@ const ZIP = '/mobile/course/section/zip';
 const SECTION = { id: 'one', courseId: 'book', productId: 'chinese' };
 const folder = `${files.documentsPath}/fs/products/chinese/courses/book/sections/one`;
 
-async function open(navParams = SECTION) {
+async function open(navParams: ParamsOf<'screens.course.section'> = SECTION) {
   const answers = { [LOAD]: { sectionDetails: { units: [unit('A')] } }, [ZIP]: {} };
   const opened = await openScreen(CourseSectionScreen, { navParams, answers });
   const countOf = (path: string) => opened.calls.filter((call) => call.path === path).length;
@@ -88,9 +89,12 @@ test.each([
   expect(countOf(LOAD)).toBe(1);
 });
 
-test('a line that is lost is told of in the app’s own words', async () => {
-  vi.spyOn(files, 'download').mockRejectedValue(unreached('TypeError: Failed to fetch'));
-  await open();
+test.each([
+  ['a line that is lost', unreached('TypeError: Failed to fetch'), 'Server not available'],
+  ['a section that can’t be had', refused(404), "“Greetings” can't be downloaded: HTTP 404"],
+])('%s is told of in the app’s own words', async (_, failure, message) => {
+  vi.spyOn(files, 'download').mockRejectedValue(failure);
+  await open({ ...SECTION, title: 'Greetings' });
   press('Download');
-  await vi.waitFor(() => expect(document.body.textContent).toContain('Server not available'));
+  await vi.waitFor(() => expect(document.body.textContent).toContain(message));
 });

@@ -33,6 +33,7 @@ async function fetchArchive(section: Section, onProgress: OnProgress) {
   await files.makeFolder(folder);
   let told = '';
   await download(
+    section.title,
     `${fileServerPath()}/fs/temp/sections/${encodeURIComponent(section.id)}.zip`,
     `${folder}/${section.id}.zip`,
     {
