@@ -211,15 +211,26 @@ test('a result that can’t be taken back still counts', async () => {
   expect(posted(COMPLETE)).toHaveLength(1);
 });
 
-test('who says something again goes on with the new result only', async () => {
-  const { tell } = await open({
+test('who says something again goes on with the new result only, once the old one is taken back', async () => {
+  let takeBack = (_: object) => {};
+  const restarting = () =>
+    new Promise((answer) => {
+      takeBack = answer;
+    });
+  const { tell, posted } = await open({
     units: [{ unitType: 'POKA4' }],
-    answers: { [RESTART]: () => new Promise(() => {}) },
+    answers: { [RESTART]: restarting },
   });
   await tell(() => exercise.onReportResult(right));
   screen.getByText('Continue');
-  await tell(() => exercise.onRestart());
-  expect(screen.queryByText('Continue')).toBeNull();
+  await tell(() => {
+    exercise.onRestart();
+    exercise.onReportResult({ ...right, score: 0.5 });
+  });
+  expect([screen.queryByText('Continue'), posted(REPORT).length]).toEqual([null, 1]);
+  await tell(() => takeBack({}));
+  expect(posted(REPORT)[1]).toMatchObject({ unitResult: { score: 0.5 } });
+  screen.getByText('Continue');
 });
 
 test('nobody waits for work that the service doesn’t take, though there is a network', async () => {

@@ -12,7 +12,7 @@ export type TaskRecord = {
   data?: unknown;
   /** False while a unit's result waits for the speech evaluations of that unit. */
   isReady?: boolean;
-  /** The store's copy of a unit's result: whether there was one before, which stays if this one is refused. */
+  /** The store's copy of work on a unit: whether that had a result before, which stays if this is refused. */
   isRepeat?: boolean;
   status?: number;
   /** The latest failure. */

@@ -1,3 +1,4 @@
+import { isResult } from '../queue/kinds';
 import { changeUnit, findUnit, putHomework, recount, resultOf, withoutHomeworks } from './homeworkRecords';
 import {
   type OfflineStorageState,
@@ -12,7 +13,7 @@ import {
 export type HomeworkAnswer = { userHomeworkList?: UserHomework[]; recordSetting?: RecordSetting };
 
 /** Whether the service doesn't know all of the student's work on a unit yet. */
-const hasUnsentWork = (unit?: UserHomeworkUnit) =>
+const hasUnsentWork = (unit?: Pick<UserHomeworkUnit, 'tasks'>) =>
   unit?.tasks?.some(({ status }) => status === TaskStatusEnum.New) ?? false;
 
 function mergeUnit(stored: UserHomeworkUnit | undefined, received: UserHomeworkUnit): UserHomeworkUnit {
@@ -109,16 +110,29 @@ const changeStored = (
   return putHomework(state, recount(changeUnit(homework, userHomeworkUnitId, change)));
 };
 
+/** What has been recorded since a unit's last result belongs to the next one. */
+const recordedSince = ({ tasks = [] }: UserHomeworkUnit) =>
+  tasks.slice(tasks.findLastIndex(isResult) + 1).filter(({ isRepeat }) => isRepeat);
+
 /**
  * A unit is to be done anew: what belongs to its old result isn't sent any more. A result that the service has stays
  * until the service has let it go.
  */
 export const beginRestart = (state: OfflineStorageState, unit: UnitIds) =>
-  changeStored(state, unit, (stored) => ({
-    ...(hasUnsentWork(stored) && NOTHING),
-    tasks: [],
-    speechAudioRecognizeResponse: undefined,
-  }));
+  changeStored(state, unit, (stored) => {
+    const since = recordedSince(stored);
+    const evaluations = stored.speechAudioRecognizeResponse?.filter(({ file }) =>
+      since.some((copy) => copy.file === file),
+    );
+    return {
+      ...(hasUnsentWork({ tasks: stored.tasks?.filter((copy) => !since.includes(copy)) }) && NOTHING),
+      tasks: since,
+      speechAudioRecognizeResponse: evaluations?.length ? evaluations : undefined,
+    };
+  });
 
 export const restartUnit = (state: OfflineStorageState, unit: UnitIds) =>
-  changeStored(state, unit, () => NOTHING);
+  changeStored(state, unit, ({ tasks }) => ({
+    ...NOTHING,
+    tasks: tasks?.map(({ isRepeat, ...copy }) => copy),
+  }));

@@ -139,8 +139,10 @@ test.each([
   const other = append(
     new UpdateUnitResultApiCallTask({ ...ids, unitId: 'typed', unitResult: {}, isReady: true }),
   );
+  restart();
   const task = append(make());
   append(result());
+  dispatch({ type: sayAgain.SUCCESS, data: { ...restarted, endOn } });
   fail(task, error);
   expect(find(start)).toBeUndefined();
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
@@ -158,6 +160,27 @@ test('who said something again keeps the result before, and is told when the ser
   expect(homework()).toMatchObject({ completedUnitCount: 2 });
   const text = 'Failed in updating unit result. Reason: Too late. Code:7';
   expect(tell).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text }));
+});
+
+test('a recording that is refused takes back nothing that was handed in without it', () => {
+  const file = append(upload());
+  const again = append(result());
+  fail(file, { ...http(200), code: 7 });
+  expect(unit()).toMatchObject({ endOn, tasks: [{ id: again.id }] });
+  expect(homework()).toMatchObject({ completedUnitCount: 2 });
+});
+
+test('who says a word better keeps the result before until the new one is there, which takes its recording along', () => {
+  const first = append(recording(0));
+  const report = append(result());
+  HomeworkOfflineProcessor.dropEvaluations('h', 'spoken', { dialogIndex: 0, sentenceIndex: 0 });
+  expect([find(first), find(report)]).toMatchObject([{}, { isReady: false }]);
+  const better = [append(upload()), append(recording(0))];
+  restart();
+  expect(queued().map(({ id }) => id)).toEqual(better.map(({ id }) => id));
+  // Now it is needed.
+  fail(better[0] as TaskRecord, { ...http(200), code: 7 });
+  expect(unit()?.tasks).toMatchObject([{ status: -1 }, { status: 0 }]);
 });
 
 test('an exercise is done without the repeat that somebody has removed, not without its first result', async () => {

@@ -24,7 +24,7 @@ import {
   type UserHomeworkUnit,
 } from './types';
 
-const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, START_HOMEWORK, COMPLETE_HOMEWORK } =
+const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, RESTART_UNIT, START_HOMEWORK, COMPLETE_HOMEWORK } =
   BACKGROUND_TASK_TYPE;
 
 /** What a queue tells of one of its tasks. */
@@ -65,7 +65,7 @@ const evaluationsOfOthers = (unit: UserHomeworkUnit, sentence: SentencePlace) =>
   unit.speechAudioRecognizeResponse?.filter((one) => !isSameSentence(one, sentence));
 
 function add(homework: UserHomework, { task, unitData }: TaskAction): UserHomework {
-  const isRepeat = isResult(task) && Boolean(findUnit(homework, task.unitId)?.endOn);
+  const isRepeat = task.taskType !== RESTART_UNIT && Boolean(findUnit(homework, task.unitId)?.endOn);
   const added = changeCopies(homework, task, (copies = []) => [
     ...copies.filter((copy) => !(isEvaluation(task) && isEvaluation(copy) && isSameSentence(copy, task))),
     { ...task, status: TaskStatusEnum.New, ...(isRepeat && { isRepeat }) },
@@ -116,7 +116,7 @@ function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework
   const isRepeat = unit?.tasks?.some((copy) => copy.id === task.id && copy.isRepeat);
   if (!unit || !(isRepeat || isUnderWay(unit))) return undoUnit(homework, task.unitId);
   // Without the file the result to come can't be accepted. A restart or a repeat leaves nothing that is missed.
-  return task.taskType === UNIT_UPLOAD
+  return task.taskType === UNIT_UPLOAD && !isRepeat
     ? markCopy(homework, task, refused)
     : changeCopies(homework, task, (copies) => copies?.filter(({ id }) => id !== task.id));
 }
@@ -156,13 +156,17 @@ export function takeTaskNews(state: OfflineStorageState, action: TaskAction): Of
     : putHomework(state, homework);
 }
 
-/** Nobody waits any more for what became of a unit's recordings, or of one sentence: it is said anew. */
+/**
+ * Nobody waits any more for what became of a unit's recordings, or of one sentence: it is said anew. A result that waits
+ * for them does, until another takes its place.
+ */
 export function dropEvaluations(
   state: OfflineStorageState,
   { userHomeworkId, unitId, sentence }: { userHomeworkId: string; unitId: string; sentence?: SentencePlace },
 ): OfflineStorageState {
   const homework = state.userHomeworks[userHomeworkId];
-  if (!homework) return state;
+  const isOwed = (copy: TaskRecord) => isResult(copy) && copy.status === TaskStatusEnum.New;
+  if (!homework || findUnit(homework, unitId)?.tasks?.some(isOwed)) return state;
   const isMeant = (one: SentencePlace) => !sentence || isSameSentence(one, sentence);
   const dropped = changeUnit(homework, unitId, ({ tasks, speechAudioRecognizeResponse }) => ({
     tasks: tasks?.filter((copy) => !(isEvaluation(copy) && isMeant(copy))),

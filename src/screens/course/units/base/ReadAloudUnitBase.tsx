@@ -28,7 +28,7 @@ export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
 export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
   emptyAnswer: ReadAloudAnswer = {};
   private attempt = READY;
-  /** The latest that has become a result. */
+  /** The latest that has become a result. It counts, and is shown, until another one takes its place. */
   private handedIn?: Attempt;
 
   protected abstract readonly table: `screens.course.units.poka${3 | 4}unit`;
@@ -56,6 +56,10 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     return this.isReadonly ? 2 : this.attempt.resultStatus;
   }
 
+  protected get hasResult() {
+    return this.isReadonly || this.handedIn !== undefined;
+  }
+
   /** What was said can be heard again. */
   protected override get isCovered() {
     return false;
@@ -71,18 +75,22 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     this.props.onCompleted?.();
   }
 
-  private go(attempt: Attempt) {
-    if (attempt === this.attempt) return;
+  private go(next: Attempt) {
+    if (next === this.attempt) return;
+    const { handedIn } = this;
+    // What comes to nothing changes nothing.
+    const attempt = next === READY && handedIn ? handedIn : next;
     this.attempt = attempt;
     const { resultStatus, response, lastFile, lastRemoteFile } = attempt;
-    if (resultStatus < 2) return this.forceUpdate();
+    if (resultStatus < 2 || attempt === handedIn) return this.forceUpdate();
+    // Only now is the one before taken back: the school is never without a result.
+    if (handedIn) this.props.onRestart?.();
     this.handedIn = attempt;
     const recording = { audioPath: lastRemoteFile, wavFilePath: lastFile };
     this.report({ answer: { ...this.reference, ...recording, result: response } });
   }
 
   private _onStartRecord = () => {
-    if (this.resultStatus === 2) this.props.onRestart?.();
     this.setLastRecordDate();
     this.go(attempts.start());
   };
@@ -104,14 +112,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   };
 
   private answer(file: string, found: Found) {
-    const next = attempts.answer(this.attempt, file, found);
-    const { handedIn } = this;
-    if (next !== READY || next === this.attempt || !handedIn) return this.go(next);
-    // The one before was taken back for this one, with all of it that still waited to be sent.
-    this.handedIn = undefined;
-    const { lastFile = '', response } = handedIn;
-    const judgement = this.ask(lastFile, response?.accuracyScore == null ? undefined : response);
-    void judgement.then((again) => this._handleTestResult(again, lastFile), this._onRecordError);
+    this.go(attempts.answer(this.attempt, file, found));
   }
 
   private _customRecognizeFile = (file: string) =>
@@ -119,7 +120,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     this.isInResetting ? new Promise<never>(() => {}) : this.ask(file);
 
   /** A recording is sent while it is being judged: who has sat through one silence is spared another. */
-  private ask(file: string, known?: RecognitionResult): Promise<RecognitionResult> {
+  private ask(file: string): Promise<RecognitionResult> {
     const { unitType, data } = this;
     const { ownerId, ownerType, unitId } = this.props;
     const { upload, recognize } = exerciseOf({ unitType, data, ownerId, ownerType, unitId });
@@ -132,7 +133,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
         this.answer(file, {});
       },
     );
-    return known ? Promise.resolve(known) : recognize(file, ONLY_LINE, isWanted);
+    return recognize(file, ONLY_LINE, isWanted);
   }
 
   private _handleTestResult = (response: RecognitionResult, file: string) => {

@@ -65,10 +65,10 @@ export class POKA4Unit extends ReadAloudUnitBase<Data> {
     return buildZeroResult(chars, syllables);
   }
 
-  /** What the latest recording was found to be. One that waits for a network has no score yet. */
+  /** What the recording that counts was found to be. One that waits for a network has no score yet. */
   private get evaluation(): Partial<RecognitionResult> {
     const { result } = this.userResult.answer;
-    return this.resultStatus === 2 && result && !('error' in result) ? result : {};
+    return this.hasResult && result && !('error' in result) ? result : {};
   }
 
   private renderScore() {
@@ -109,7 +109,7 @@ export class POKA4Unit extends ReadAloudUnitBase<Data> {
     return (
       <>
         <View style={styles.frame}>
-          {this.resultStatus === 2 ? (
+          {this.hasResult ? (
             this.renderScore()
           ) : (
             <Picture path={imagePath} resizeMode="cover" style={styles.picture} />

@@ -147,8 +147,9 @@ test('POKA4: a character without an initial is judged as a whole', async () => {
 test('POKA4: each attempt has its own result, and begins once both answers about the last are there', async () => {
   evaluation = undefined;
   place = undefined;
-  const steps: string[] = [];
-  const unit = openUnit('POKA4', { data: { content: dayly }, onRestart: () => steps.push('restart') });
+  const takenBack: unknown[] = [];
+  const onRestart = () => takenBack.push(unit.reported.at(-1)?.score);
+  const unit = openUnit('POKA4', { data: { content: dayly }, onRestart });
   await speak();
   await settle(() => sent[0]?.refuse({ message: 'The school is closed.' }));
   expect(canRecord()).toBe(false);
@@ -160,19 +161,17 @@ test('POKA4: each attempt has its own result, and begins once both answers about
   expect(unit.reported).toEqual([]);
   await settle(() => sent[1]?.take({ virtualPath: '~/fs/second.wav' }));
   expect(unit.reported).toMatchObject([{ score: '0.90', answer: { audioPath: '~/fs/second.wav' } }]);
-  expect(steps).toEqual([]);
 
-  // What can't be judged leaves the one before, which is sent once more: it may not have arrived yet.
+  // What comes to nothing changes nothing. The one before is shown, and the school keeps it until there is a new one.
   await speak();
-  expect(steps).toEqual(['restart']);
+  expect(shows('90ps')).toBe(true);
   await settle(() => asked[2]?.refuse({ message: 'Out of order.' }));
   await settle(() => sent[2]?.take({ virtualPath: '~/fs/third.wav' }));
-  await settle(() => sent[3]?.take({ virtualPath: '~/fs/again.wav' }));
-  const { answer } = unit.reported[0] as { answer: object };
-  expect(unit.reported.slice(1)).toMatchObject([
-    { score: '0.90', answer: { ...answer, audioPath: '~/fs/again.wav' } },
-  ]);
-  expect([shows('90ps'), steps]).toEqual([true, ['restart']]);
+  expect([shows('90ps'), unit.reported.length, takenBack, canRecord()]).toEqual([true, 1, [], true]);
+  await speak();
+  await settle(() => asked[3]?.evaluate(judged(70)));
+  await settle(() => sent[3]?.take({ virtualPath: '~/fs/fourth.wav' }));
+  expect([shows('70ps'), unit.reported.length, takenBack]).toEqual([true, 2, ['0.90']]);
 });
 
 test('POKA4: what can’t be judged counts as wrong where nothing better was said', async () => {
