@@ -51,7 +51,10 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
     return (
       <View style={[styles.blank, this.above]}>
         <PinyinText data={syllables.join(' ')} style={texts.blankPinyin} />
-        {slot < 0 ? <Tile aria-hidden {...look} /> : this.renderSlot(slot, { ...look, sign: 'foot' })}
+        {/* On phones a tile in a column is as tall as the page. */}
+        <View style={styles.row}>
+          {slot < 0 ? <Tile aria-hidden {...look} /> : this.renderSlot(slot, { ...look, sign: 'foot' })}
+        </View>
       </View>
     );
   }
@@ -79,5 +82,6 @@ export class I2Unit extends WordSlotsUnitBase<Data> {
 const styles = StyleSheet.create({
   sentence: { justifyContent: 'center', marginTop: 60, marginBottom: 50 },
   blank: { alignItems: 'center', marginHorizontal: 2, marginVertical: 4 },
+  row: { flexDirection: 'row' },
   slot: { marginRight: 0, marginVertical: 0 },
 });
