@@ -29,16 +29,24 @@ test('two students write to each other, and hear what was said while their lines
   await mia.getByText('在！', { exact: true }).last().waitFor();
 });
 
-test('a chat that a notice has opened shows the answers, too', async () => {
-  const devices = () => phone.school.received('/default/registerappsubscription').length;
-  const others = devices();
-  const page = await phone.signIn();
-  await expect.poll(devices, { timeout: 30_000 }).toBeGreaterThan(others);
-  phone.school.notify('student', 0, { id: 'Mia-Jun' }, true);
+test('a chat that a notice has opened hears and is heard, also beside a second phone', async () => {
+  const { school } = phone;
+  const count = (path: string) => school.received(path).length;
+  const [devices, lines] = [count('/default/registerappsubscription'), count('/signalr/start')];
+  const [page, second] = await Promise.all([phone.signIn(), phone.signIn()]);
+  await second.getByRole('tab', { name: 'Me', exact: true }).click();
+  await second.getByRole('button', { name: 'Conversations' }).click();
+  await expect.poll(() => count('/signalr/start'), { timeout: 30_000 }).toBeGreaterThan(lines);
+  await expect
+    .poll(() => count('/default/registerappsubscription'), { timeout: 30_000 })
+    .toBeGreaterThan(devices + 1);
+  school.notify('student', 0, { id: 'Mia-Jun' }, true);
   await page.getByPlaceholder('Type a message...').fill('I am');
-  phone.school.say('student2', 'Mia-Jun', '你在哪儿？');
+  school.say('student2', 'Mia-Jun', '你在哪儿？');
   await page.getByText('你在哪儿？').waitFor();
   expect(await page.getByPlaceholder('Type a message...').inputValue()).toBe('I am');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await second.getByText('I am', { exact: true }).waitFor();
 });
 
 test('a student begins a group, names it and leaves it', async () => {

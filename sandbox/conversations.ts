@@ -81,21 +81,27 @@ export const conversations = (({ school, push, tokens }) => {
       if (member !== from) hub.tell(member, 'coversationMessageTypingIndicatorPage', data);
   };
 
-  /** Keeps a message. Whoever hasn't the app open gets a notice. */
+  /** Keeps a message. Devices that don't hear of it at once get a notice. */
   const store = (conversation: Conversation, from: string, html: string) => {
     if (!html.trim()) throw new Refusal(WRONG_INPUT, 'The message is empty.');
     const message = addMessage(conversation, from, html);
     all = [conversation, ...all.filter((each) => each !== conversation)];
     for (const member of conversation.members)
-      if (member !== from && !conversation.muted.includes(member) && !hub.isConnected(member))
-        push.notify(member, NOTICE.chat, { id: conversation.id });
+      if (member !== from && !conversation.muted.includes(member))
+        push.notify(
+          member,
+          NOTICE.chat,
+          { id: conversation.id },
+          false,
+          (signIn) => !hub.isConnected(signIn),
+        );
     if (/[?？]/.test(html)) letTeacherAnswer(conversation, from);
     return message;
   };
 
   /** Apps pass on what their users do. One without a line to the hub can't: then the service does it. */
-  const passOn = (from: string, tell: () => void) => {
-    if (!hub.isConnected(from)) tell();
+  const passOn = ({ signIn }: UserCall, tell: () => void) => {
+    if (!hub.isConnected(signIn)) tell();
   };
 
   const say = (userId: string, conversationId: string, html: string) => {
@@ -135,10 +141,10 @@ export const conversations = (({ school, push, tokens }) => {
   const routes: Routes = {
     ...hub.routes,
     [`${PATH}/generatesignalraccesstoken`]: {
-      answer: ({ account }) => ({
+      answer: ({ account, signIn }) => ({
         userId: account.id,
         expiration: new Date(Date.now() + HOUR).toISOString(),
-        userToken: tokens.issue(account.id).accessToken,
+        userToken: tokens.issue(account.id, signIn).accessToken,
       }),
     },
     [`${PATH}/classchatlist`]: { answer: (call) => ({ listVm: rows(call) }) },
@@ -180,12 +186,13 @@ export const conversations = (({ school, push, tokens }) => {
       answer: (call) => {
         const conversation = ofCall(call);
         const message = store(conversation, call.account.id, text(call.fields.messageText));
-        passOn(call.account.id, () => tellOf(conversation, message));
+        passOn(call, () => tellOf(conversation, message));
         return describeMessages(school, [message], call.account.id)[0];
       },
     },
     [`${PATH}/createconversation`]: {
-      answer: ({ account, fields }) => {
+      answer: (call) => {
+        const { account, fields } = call;
         const { subject, messageBody, userList } = record(fields.conversationBasicVO);
         const chosen = list(userList).map(({ id }) => text(id));
         const members = [...new Set([account.id, ...chosen])].filter((id) => school.findPerson(id));
@@ -196,7 +203,7 @@ export const conversations = (({ school, push, tokens }) => {
           members,
         });
         const message = store(conversation, account.id, text(messageBody));
-        passOn(account.id, () => tellOf(conversation, message));
+        passOn(call, () => tellOf(conversation, message));
         return {
           conversationId: conversation.id,
           participantsCount: members.length,
@@ -205,13 +212,14 @@ export const conversations = (({ school, push, tokens }) => {
       },
     },
     [`${PATH}/removemessage`]: {
-      answer: ({ account, fields }) => {
+      answer: (call) => {
+        const { account, fields } = call;
         const isMeant = ({ id, from }: Message) => id === fields.messageId && from === account.id;
         const conversation = all.find(({ messages }) => messages.some(isMeant));
         if (!conversation) throw new Refusal(WRONG_INPUT, 'There is no such message.');
         conversation.messages = conversation.messages.filter((message) => !isMeant(message));
         const { messageId } = fields;
-        passOn(account.id, () =>
+        passOn(call, () =>
           tellMembers(conversation, 'removeCoversationMessageFromPage', account.id, { messageId }),
         );
       },

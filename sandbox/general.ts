@@ -33,7 +33,7 @@ export const general = (() => {
     '/default/getcountrycode': { isOpen: true, answer: () => countries },
 
     '/default/registerappsubscription': {
-      answer: ({ push, fields, account }) => push.register(text(fields.id), account.id),
+      answer: ({ push, fields, account, signIn }) => push.register(text(fields.id), account.id, signIn),
     },
     '/default/unregisterappsubscription': {
       answer: ({ push, fields }) => push.unregister(text(fields.id)),

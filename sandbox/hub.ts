@@ -15,6 +15,7 @@ const DISCONNECT = 30;
 type Event = { H: string; M: string; A: unknown[] };
 type Line = {
   userId: string;
+  signIn: string;
   socket?: WebSocket;
   /** How long a line that was cut may come back. */
   until?: number;
@@ -45,10 +46,10 @@ export class Hub {
   readonly routes: Routes = {
     '/signalr/negotiate': {
       write: (response, { fields }: Call) => {
-        const userId = this.#tokens.userOf(String(fields.userToken));
-        if (!userId || userId !== fields.userId) return answer(response, { message: 'Who is it?' }, 403);
+        const owner = this.#tokens.ownerOf(String(fields.userToken));
+        if (!owner || owner.userId !== fields.userId) return answer(response, { message: 'Who is it?' }, 403);
         const token = randomUUID();
-        this.#lines.set(token, { userId, told: [] });
+        this.#lines.set(token, { userId: owner.userId, signIn: owner.signIn, told: [] });
         answer(response, {
           ...PROTOCOL,
           Url: '/signalr',
@@ -103,8 +104,8 @@ export class Hub {
     });
   }
 
-  isConnected(userId: string) {
-    return [...this.#lines.values()].some((line) => line.userId === userId && line.socket);
+  isConnected(signIn: string) {
+    return [...this.#lines.values()].some((line) => line.signIn === signIn && line.socket);
   }
 
   /** Tells all windows of a user, except the one from which it comes. */

@@ -184,7 +184,7 @@ class SandboxServer extends Controls {
       return { status: 404, body: { message: `There is no ${received.path}.` } };
     const { route } = found;
     const [scheme, credentials = ''] = (received.headers.authorization ?? '').split(' ');
-    const userId = scheme === 'Bearer' ? tokens.userOf(credentials) : null;
+    const { userId, signIn = '' } = (scheme === 'Bearer' && tokens.ownerOf(credentials)) || {};
     const account = school.accounts.find(({ id }) => id === userId);
     const tell = (message: string) => inLanguage(message, received.headers['accept-language']);
     // The app's own credentials open only what needs no user. A token has to be good wherever it is shown.
@@ -194,7 +194,9 @@ class SandboxServer extends Controls {
     received.userId = account?.id;
     const call = this.#letIn(received, found);
     try {
-      const data = await (route.isOpen ? route.answer(call) : account && route.answer({ ...call, account }));
+      const data = await (route.isOpen
+        ? route.answer(call)
+        : account && route.answer({ ...call, account, signIn }));
       return this.#done(received, data, route.isCached);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;

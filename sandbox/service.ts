@@ -32,6 +32,8 @@ export type Call = Received &
 
 export type UserCall = Call & {
   account: Account;
+  /** The sign-in to which the call belongs: each device has its own. */
+  signIn: string;
 };
 
 /** Answers with the data of the envelope, or throws a `Refusal`. */

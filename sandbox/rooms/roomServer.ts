@@ -37,7 +37,8 @@ export const startRoomServer = (
       const { roomid, userid, token, password } = record(fields);
       const reply = answerRequest(() => {
         const person = school.findPerson(text(userid));
-        if (!person || tokens.userOf(text(token)) !== person.id) throw new RoomRefusal('internalError');
+        if (!person || tokens.ownerOf(text(token))?.userId !== person.id)
+          throw new RoomRefusal('internalError');
         const found = findRoom(Number(roomid));
         if (!found) throw new RoomRefusal('invalidRoomId');
         found.check(person.id, password);

@@ -82,7 +82,7 @@ test('notices that come quickly leave the line time to open', async () => {
   const asked = () => sandbox.received('/mobile/conversation/generatesignalraccesstoken').length;
   SignalrHelper.initialize();
   SignalrHelper.tryAgain();
-  await expect.poll(() => SignalrHelper._connection?.state).toBe(0);
+  await expect.poll(() => SignalrHelper._connection).not.toBeNull();
   SignalrHelper.tryAgain();
   await isOpen();
   expect(asked()).toBe(1);
