@@ -4,7 +4,8 @@ import type { Report, UnitIds } from './RunnerApi';
 
 const isOnServer = (path: string) => /^(~\/|https?:)/i.test(path);
 
-const upload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) => {
+/** Has a recording sent with the homework, and gives the place that it will have at the school. */
+export const queueUpload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) => {
   const name = path.replace(/^file:\/\//, '');
   const file = { uri: `file://${name}`, type: 'multipart/form-data', name };
   return new Promise<string>((resolve, reject) =>
@@ -29,7 +30,7 @@ export const hasOwnFiles = ({ files }: UnitResult) => !(files ?? []).every(isOnS
 export async function withUploadedFiles({ unitResult, ...unit }: Report): Promise<UnitResult> {
   const { answer } = unitResult;
   const files = unitResult.files ?? [];
-  const places = await Promise.all(files.map((path) => (isOnServer(path) ? path : upload(unit, path))));
+  const places = await Promise.all(files.map((path) => (isOnServer(path) ? path : queueUpload(unit, path))));
   const rename = (text: string, path: string, i: number) =>
     text.replaceAll(JSON.stringify(path), () => JSON.stringify(places[i]));
   return {

@@ -2,10 +2,12 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE as TYPE } from '#/common/Constants';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
 import { pinyin } from '#/platform/pinyin';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { i18n } from '#/translations';
@@ -153,11 +155,20 @@ test('an attempt that couldn’t be judged shows, but takes no good one’s plac
 });
 
 test.each([
-  ['stumbles once: the line counts all the same', 3000, '90ps'],
-  ['says nothing: the student isn’t kept for long', 20_000, '(Request Timeout)'],
-])('a service that %s', async (_, time, expected) => {
+  ['stumbles once: the line counts all the same', 3000, 0, '90ps', []],
+  [
+    'says nothing: recording and result wait with the homework',
+    20_000,
+    0,
+    '90ps',
+    [TYPE.UNIT_UPLOAD, TYPE.UPDATE_UNIT_RESULT],
+  ],
+  ['says nothing in a review: the student isn’t kept for long', 20_000, 3, '(Request Timeout)', []],
+])('a service that %s', async (_, time, mode, expected, queued) => {
   let uploads = 0;
+  BackgroundService.clearAllTask();
   const { press, settle } = await open({
+    mode,
     answers: {
       [UPLOAD]: () => {
         uploads += 1;
@@ -174,7 +185,23 @@ test.each([
   await act(() => vi.advanceTimersByTimeAsync(time + 100));
   vi.useRealTimers();
   await settle();
-  expect(shows(expected)).toBe(true);
+  const tasks = BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL);
+  expect([shows(expected), tasks.map(({ taskType }) => taskType)]).toEqual([true, queued]);
+});
+
+test('what was said is judged and handed in, though the student has left meanwhile', async () => {
+  let judgeIt = (_: object) => {};
+  const opened = await open();
+  vi.mocked(SpeechRecognizeService.recognizeFile).mockReturnValue(
+    new Promise((done) => {
+      judgeIt = done as typeof judgeIt;
+    }),
+  );
+  await opened.press('Single Rerecord');
+  await opened.press('Click ripple to finish recording');
+  opened.unmount();
+  judgeIt(judge('我要喝茶'));
+  await vi.waitFor(() => expect(opened.reports()).toMatchObject([{ score: 0.9 }]));
 });
 
 test('reports arrive in order, and only the answer to the newest counts', async () => {

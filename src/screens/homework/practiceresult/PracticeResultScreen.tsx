@@ -9,6 +9,7 @@ import { NextButton, ResultPage } from '#/screens/course/units/results/ResultPag
 import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
 import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { queueUpload } from '../homeworkunit/withUploadedFiles';
 import { practiceResult } from './reducer';
 
 const { updateUnitResult } = practiceResult.steps;
@@ -44,6 +45,12 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
     updateUnitResultAsync({ userHomeworkId: this.params.userHomeworkId, userHomeworkUnitId, unitResult });
   };
 
+  /** It waits with the homework. The result that names it goes behind it. */
+  private sendLater = (file: string) => {
+    const { userHomeworkUnitId } = this.props;
+    return queueUpload({ userHomeworkId: this.params.userHomeworkId, userHomeworkUnitId }, file);
+  };
+
   private goToRanking = () => {
     const { userHomeworkUnitId } = this.props;
     NavigationService.navigateToPage(this, NamespaceRegistry.screens.homework.classranking, {
@@ -70,6 +77,7 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
           data={data}
           result={result}
           onReportResult={this._handleReportResult}
+          sendLater={given.mode === REVIEW ? undefined : this.sendLater}
           goToRanking={this.goToRanking}
         />
       )

@@ -54,11 +54,15 @@ export const practiceResult = defineScreen(NamespaceRegistry.screens.homework.pr
         }),
       // Each report holds all lines: only the newest answer tells how things stand.
       latest: true,
-      success: ({ data }, unit) => ({
-        result: readResult(unit),
-        // One that waits on the device tells of the result alone.
-        data: unit.unitType && unit.data ? readData(unit) : data,
-      }),
+      success: ({ data }, unit, { userHomeworkUnitId }) =>
+        // The answer may come when the next exercise is there.
+        data?.userHomeworkUnitId === userHomeworkUnitId
+          ? {
+              result: readResult(unit),
+              // One that waits on the device tells of the result alone.
+              data: unit.unitType && unit.data ? readData(unit) : data,
+            }
+          : {},
     },
   },
 });

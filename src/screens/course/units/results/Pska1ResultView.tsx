@@ -55,8 +55,7 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     super.componentWillUnmount();
   }
 
-  private report() {
-    const { turns } = this.state;
+  private report({ turns } = this.state) {
     if (this.props.readonly || turns === this.reported) return;
     this.reported = turns;
     const answer = turns.flatMap(({ isOwn, counted }, dialogIndex) =>
@@ -67,6 +66,7 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
 
   private take(place: number, made: Attempt) {
     const turns = this.state.turns.map((turn, i) => (i === place ? sayFreely(turn, place, made) : turn));
+    if (this.isLeft) return this.report({ ...this.state, turns });
     if ('error' in made.result) this.props.onError?.(made.result.error as Error);
     // Who leaves before it is translated has said it all the same.
     this.setState({ turns });

@@ -48,6 +48,7 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
   private limit?: ReturnType<typeof setTimeout>;
   private hideTip = () => {};
   private endSetUp = () => {};
+  protected isLeft = false;
 
   protected abstract _handleRecordOne(line: number): void;
   protected abstract _handleReIdentification(line: number): void;
@@ -57,8 +58,10 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
     this.endSetUp = SpeechRecognizeService.initWithoutKey({ backgroundStopRecordCallback: this.resetScreen });
   }
 
+  /** What has been said counts, though nobody sees it any more. */
   override componentWillUnmount() {
-    this.drop();
+    this.isLeft = true;
+    if (this.work?.is !== 'recorded') this.drop();
     this.hideTip();
     this.endSetUp();
     sound.stop();
@@ -91,7 +94,9 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
       this.hideTip = ToastHelper.warning({ text, duration: TIP_TIME });
       this.endRecord();
     }, 1000 * secondsToRecord());
-    void this.follow({ line, is: 'recording' }, evaluate(this.recording.file, reference), onDone);
+    const { sendLater } = this.props;
+    const evaluation = evaluate(this.recording.file, reference, { sendLater });
+    void this.follow({ line, is: 'recording' }, evaluation, onDone);
   }
 
   protected startReIdentification(
@@ -100,7 +105,9 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
     reference: SpeechReference,
     onDone: (made: Attempt) => void,
   ) {
-    const evaluation = evaluate(recorded.file, reference, recorded.remotePath);
+    const { sendLater } = this.props;
+    const { file, remotePath } = recorded;
+    const evaluation = evaluate(file, reference, { remotePath, sendLater });
     void this.follow({ line, is: 'judgedAgain' }, evaluation, onDone);
   }
 
@@ -131,9 +138,9 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
     this.work = undefined;
   }
 
-  /** The app has left the foreground. Beneath another screen only the microphone is closed. */
-  private resetScreen = (isCovered: boolean) => {
-    if (isCovered && this.work?.is !== 'recording') return;
+  /** The student looks at something else: what he was just saying doesn't count. */
+  private resetScreen = () => {
+    if (this.work?.is !== 'recording') return;
     this.drop();
     this.forceUpdate();
   };

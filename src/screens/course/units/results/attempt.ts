@@ -36,20 +36,34 @@ function patiently<Answer>(limit: number, ask: () => Promise<Answer>): Promise<A
   return within(limit, answer);
 }
 
-/** Has a recording judged and, unless the school has it already, sent. Only with both it counts. */
+/** Has a recording wait that the school can't take just now, and gives the place that it will have there. */
+export type SendLater = (file: string) => Promise<string>;
+
+type Sending = {
+  /** The school has it already. */
+  remotePath?: string;
+  sendLater?: SendLater;
+};
+
+/** Has a recording judged and sent. Only with both it counts. */
 export async function evaluate(
   recording: string | Promise<string>,
   reference: SpeechReference,
-  remotePath?: string,
+  { remotePath, sendLater }: Sending,
 ): Promise<Attempt> {
   let file: string | undefined;
   try {
     const path = await recording;
     file = path;
-    const [result, place] = await Promise.all([
-      patiently(JUDGING_PATIENCE, () => SpeechRecognizeService.recognizeFile(path, reference)),
-      remotePath || patiently(UPLOAD_PATIENCE, () => upload(path)),
-    ]);
+    const judging = patiently(JUDGING_PATIENCE, () => SpeechRecognizeService.recognizeFile(path, reference));
+    const send = () =>
+      patiently(UPLOAD_PATIENCE, () => upload(path)).catch(async (error) => {
+        if (!sendLater || !willPass(error)) throw error;
+        // What nobody could judge isn't needed.
+        await judging;
+        return sendLater(path);
+      });
+    const [result, place] = await Promise.all([judging, remotePath || send()]);
     return { file, result, remotePath: place };
   } catch (error) {
     return { file, result: { error } };

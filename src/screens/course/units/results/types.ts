@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import type { NickNames } from '#/components/speech/Avartar';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import type { SpokenContent, SpokenSentence } from '#/services/recording/lines';
+import type { SendLater } from './attempt';
 
 /** The content of a spoken exercise. */
 export type SpokenUnitData = SpokenContent & {
@@ -20,6 +21,8 @@ export type ResultViewProps = {
   result: UnitResult;
   /** Nothing can be spoken again, only heard. */
   readonly?: boolean;
+  /** For a recording that the school can't take just now. Without it, the line has to be said again. */
+  sendLater?: SendLater;
   /** Gets the whole result after each change. */
   onReportResult?: (result: UnitResult) => void;
   onContinue?: () => void;
