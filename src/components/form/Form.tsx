@@ -34,10 +34,10 @@ const FormContext = createContext<FormState>({
 });
 export const useForm = () => useContext(FormContext);
 
-type Props<Values> = {
-  t: (key: string) => string;
+type Props<Values, Text extends string> = {
+  t: (key: Text) => string;
   values: Values;
-  rules?: readonly Rule<Values>[];
+  rules?: readonly Rule<Values, Text>[];
   /** It is under way: nothing sends it once more. */
   isSending?: boolean;
   /** Is called once no rule is broken. */
@@ -52,7 +52,7 @@ type Props<Values> = {
  * that, until something is typed there; what is said of a choice stays until the next press on the button. The others
  * make a message, one at a time.
  */
-export function Form<Values>({
+export function Form<Values, Text extends string>({
   t,
   values,
   rules = [],
@@ -60,7 +60,7 @@ export function Form<Values>({
   onSubmit,
   messageTime,
   children,
-}: Props<Values>) {
+}: Props<Values, Text>) {
   const [inputs] = useState(() => new Set<TextInput>());
   /** What is wrong, and with which values. */
   const [said, say] = useState({ problems: {} as Record<string, string>, values });
@@ -76,7 +76,7 @@ export function Form<Values>({
   const isShown = useContext(ScreenIsShown);
   useEffect(() => (isShown ? () => takeMessageAway.current() : undefined), [isShown]);
 
-  const check = (rules: readonly Rule<Values>[], duration = messageTime) => {
+  const check = (rules: readonly Rule<Values, Text>[], duration = messageTime) => {
     // What is said isn't to lie below it.
     keyboard.dismiss();
     takeMessageAway.current();

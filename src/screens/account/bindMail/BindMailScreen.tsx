@@ -12,6 +12,7 @@ import { checkForm, emailRules, type Rule } from '#/components/form/formRules';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import type { LinkRequest } from '#/services/session/AccountService';
+import type { TextKey } from '#/translations/keys';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { bindMail } from './reducer';
 
@@ -20,7 +21,7 @@ const { sendVerifyCode, bindEmail, linkToExistAccount } = bindMail.steps;
 /** The texts of the platforms by the service's numbers; any other number is WeChat's. */
 const platforms: Record<number, string> = { 1: 'facebook', 2: 'google' };
 
-const rules: Rule<{ email?: string; verificationCode?: string }>[] = [
+const rules: Rule<{ email?: string; verificationCode?: string }, TextKey<'screens.account.bindMail'>>[] = [
   ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
   ...emailRules,
 ];

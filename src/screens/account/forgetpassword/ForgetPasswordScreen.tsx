@@ -11,6 +11,7 @@ import { FormNote } from '#/components/form/FormNote';
 import { FormPage } from '#/components/form/FormPage';
 import { emailRules, isWeakPassword, type Rule } from '#/components/form/formRules';
 import { NavigationService } from '#/navigation/NavigationService';
+import type { TextKey } from '#/translations/keys';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import type { ResetRequest } from './ForgetPasswordService';
 import { forgetPassword } from './reducer';
@@ -18,7 +19,7 @@ import { forgetPassword } from './reducer';
 const { account } = NamespaceRegistry.screens;
 const { sendVerifyCode, resetPassword } = forgetPassword.steps;
 
-const formRules: Rule<ResetRequest>[] = [
+const formRules: Rule<ResetRequest, TextKey<'screens.account.forgetpassword'>>[] = [
   ...emailRules,
   ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
   ['passwordIsRequired', ({ password }) => !password],

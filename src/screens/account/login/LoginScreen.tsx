@@ -25,6 +25,7 @@ import { system } from '#/platform/system';
 import { signIn } from '#/store/session/steps';
 import type { SignInAnswer } from '#/store/session/types';
 import { chooseLanguage } from '#/translations';
+import type { TextKey } from '#/translations/keys';
 import { bindMail } from '../bindMail/reducer';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { forgetPassword } from '../forgetpassword/reducer';
@@ -38,7 +39,7 @@ const { login, wechatLogin, fbLogin, googleLogin } = signIn;
 const isAndroid = system.os === 'android';
 
 type Values = { email: string; password: string };
-const rules: Rule<Values>[] = [
+const rules: Rule<Values, TextKey<'screens.account.login'>>[] = [
   ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
   ['invalidEmailLength', ({ email }) => email.length >= 50],
   ['inputPasswordNote', ({ password }) => !password],

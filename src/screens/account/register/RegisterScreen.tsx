@@ -20,13 +20,14 @@ import { openSitePage } from '#/components/ui/openSitePage';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
+import type { TextKey } from '#/translations/keys';
 import { AccountScreenBase } from '../common/AccountScreenBase';
 import { type AccountVO, register } from './reducer';
 
 const { account } = NamespaceRegistry.screens;
 const { uploadImageToServer, sendVerifyCode } = register.steps;
 
-const formRules: Rule<AccountVO>[] = [
+const formRules: Rule<AccountVO, TextKey<'screens.account.register'>>[] = [
   ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
   ['invalidEmailLength', ({ email }) => email.length >= 50],
   ['verificationCodeIsRequired', ({ verificationCode }) => !verificationCode],
@@ -41,7 +42,7 @@ const formRules: Rule<AccountVO>[] = [
 ];
 
 /** A code may be asked for with one character more than the form takes. */
-const codeRules: Rule<AccountVO>[] = [
+const codeRules: Rule<AccountVO, TextKey<'screens.account.register'>>[] = [
   ['inputInvalidEmailNote', ({ email }) => isNoEmail(email)],
   ['invalidEmailLength', ({ email }) => email.length > 50],
 ];

@@ -1,8 +1,9 @@
 import type { Day } from '#/common/utils/days';
 import { Form } from '#/components/form/Form';
+import type { TextKey, Translation } from '#/translations/keys';
 import { Choice, PlanTime, required, SavePlan, usePlanForm } from '../common/planForm';
 
-const times = [3, 4, 5, 6, 7].map((value) => [value, `${value}Times`] as const);
+const times = ([3, 4, 5, 6, 7] as const).map((value) => [value, `${value}Times`] as const);
 const minutes = [
   [20, '20Minutes'],
   [40, '40Minutes'],
@@ -11,13 +12,17 @@ const minutes = [
 
 export type StudyPlanForm = { weekly: number; everyTime: number; startTime: number; deadline?: Day };
 
-const rules = required<StudyPlanForm>({
+const rules = required<StudyPlanForm, TextKey<'screens.me.addStudyPlan'>>({
   weekly: 'weeklyRequired',
   everyTime: 'everyWeekRequired',
   startTime: 'startTimeRequired',
 });
 
-type Props = { t: (key: string) => string; isSaving: boolean; onSave: (form: StudyPlanForm) => void };
+type Props = {
+  t: Translation<'screens.me.addStudyPlan'>['t'];
+  isSaving: boolean;
+  onSave: (form: StudyPlanForm) => void;
+};
 
 export function AddStudyPlanForm({ t, isSaving, onSave }: Props) {
   const { values, field } = usePlanForm<StudyPlanForm>();

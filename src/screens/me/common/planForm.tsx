@@ -9,7 +9,6 @@ import type { Rule } from '#/components/form/formRules';
 import { RadioGroup } from '#/components/ui/RadioGroup';
 import { Text } from '#/components/ui/Text';
 
-type Texts = (key: string) => string;
 type Field<Value> = { name: string; value: Value | undefined; onChange: (value: Value) => void };
 
 /** What is chosen in the form for a plan. */
@@ -26,10 +25,14 @@ export function usePlanForm<Values extends object>() {
 }
 
 /** A plan isn't one without these. Each has the text that says so. */
-export const required = <Values extends object>(texts: { [Name in keyof Values]?: string }) =>
-  Object.entries(texts).map(
-    ([name, text]): Rule<Values> => [
-      text as string,
+export const required = <Values extends object, Text extends string>(
+  texts: {
+    [Name in keyof Values]?: Text;
+  },
+) =>
+  Object.entries<Text>(texts as Record<string, Text>).map(
+    ([name, text]): Rule<Values, Text> => [
+      text,
       (values) => [undefined, ''].includes(values[name as keyof Values] as undefined),
       name,
     ],
@@ -45,15 +48,22 @@ export const Question = ({ name, label, children }: QuestionProps) => (
   </FieldWithProblem>
 );
 
-type ChoiceProps = Field<number> & {
-  t: Texts;
-  label: string;
+type ChoiceProps<Text> = Field<number> & {
+  t: (key: Text) => string;
+  label: Text;
   /** The values with the names of their texts. */
-  options: readonly (readonly [value: number, text: string])[];
+  options: readonly (readonly [value: number, text: Text])[];
   columns?: number;
 };
 
-export const Choice = ({ t, name, label, options, columns = 2, ...group }: ChoiceProps) => (
+export const Choice = <Text extends string>({
+  t,
+  name,
+  label,
+  options,
+  columns = 2,
+  ...group
+}: ChoiceProps<Text>) => (
   <Question name={name} label={t(label)}>
     <RadioGroup
       {...group}
@@ -68,7 +78,10 @@ const starts = [
   [1, 'startNextWeek'],
 ] as const;
 
-type TimeProps = { t: Texts; start: Field<number>; deadline: Field<Day> };
+/** Each of the tables has them. */
+type TimeTexts =
+  (typeof starts)[number][1] | 'startTime' | 'dayStartsAndNextWeekStarts' | 'deadline' | 'selectDate';
+type TimeProps = { t: (key: TimeTexts) => string; start: Field<number>; deadline: Field<Day> };
 
 /** When the plan begins, and perhaps until when it runs. */
 export const PlanTime = ({ t, start, deadline }: TimeProps) => (
@@ -96,7 +109,9 @@ export const PlanTime = ({ t, start, deadline }: TimeProps) => (
 /** The service takes a moment. At noon it has the same day there as here. */
 export const momentOf = (deadline: Day | undefined) => deadline && noonOf(deadline).toISOString();
 
-export const SavePlan = ({ t }: { t: Texts }) => <SubmitButton title={t('save')} style={styles.save} />;
+export const SavePlan = ({ t }: { t: (key: 'save') => string }) => (
+  <SubmitButton title={t('save')} style={styles.save} />
+);
 
 const styles = StyleSheet.create({
   block: {

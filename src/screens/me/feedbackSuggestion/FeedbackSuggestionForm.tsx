@@ -5,6 +5,7 @@ import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { FieldWithProblem, Form, SubmitButton } from '#/components/form/Form';
 import type { Rule } from '#/components/form/formRules';
 import { TextInput } from '#/components/ui/TextInput';
+import type { Translation } from '#/translations/keys';
 
 const fields = [
   { name: 'title', label: 'titleNotExceed', missing: 'titleRequired', maxLength: 50, height: 76 },
@@ -14,13 +15,17 @@ const fields = [
 export type FeedbackText = Record<(typeof fields)[number]['name'], string>;
 
 type Props = {
-  t: (key: string) => string;
+  t: Translation<'screens.me.feedbackSuggestion'>['t'];
   isSending: boolean;
   onSubmit: (text: FeedbackText) => void;
 };
 
 const rules = fields.map(
-  ({ name, missing }): Rule<FeedbackText> => [missing, (text) => text[name].trim() === '', name],
+  ({ name, missing }): Rule<FeedbackText, (typeof fields)[number]['missing']> => [
+    missing,
+    (text) => text[name].trim() === '',
+    name,
+  ],
 );
 
 /** A title and what there is to say. Neither may be blank, and both are sent as they were typed. */

@@ -10,17 +10,19 @@ import { FormNote } from '#/components/form/FormNote';
 import { FormPage } from '#/components/form/FormPage';
 import { isNoEmail, type Rule } from '#/components/form/formRules';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import type { TextKey } from '#/translations/keys';
 import { LEAVING_DELAY, openSettings } from '../common/openSettings';
 import { type EmailForm, linkEmail } from './reducer';
 
 const { getVerifyCode, linkEmail: changeEmail } = linkEmail.steps;
 
-const emailRules: Rule<EmailForm>[] = [
+type EmailRule = Rule<EmailForm, TextKey<'screens.me.linkEmail'>>;
+const emailRules: EmailRule[] = [
   ['emptyEmailNote', ({ email }) => !email],
   ['invalidEmailNote', ({ email }) => isNoEmail(email)],
   ['invalidEmailLengthNote', ({ email }) => email.length > 50],
 ];
-const formRules: Rule<EmailForm>[] = [...emailRules, ['emptyVerifyCode', ({ code }) => !code]];
+const formRules: EmailRule[] = [...emailRules, ['emptyVerifyCode', ({ code }) => !code]];
 
 const countdown = newCountdown();
 

@@ -10,16 +10,17 @@ import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Icon } from '#/platform/icons';
+import type { TextKey, Translation } from '#/translations/keys';
 
 const TOO_LONG = 'invalidNameLengthNote';
-const rules: Rule<string>[] = [
+const rules: Rule<string, TextKey<'screens.me.profileSetting'>>[] = [
   ['inputInvalidFirstNameNote', (name) => !name],
   ['firstNameSpace', (name) => /\s$/.test(name)],
   [TOO_LONG, (name) => name.length > 20],
 ];
 
 type Props = {
-  t: (key: string) => string;
+  t: Translation<'screens.me.profileSetting'>['t'];
   name: string;
   isSaving: boolean;
   onSave: (name: string) => void;

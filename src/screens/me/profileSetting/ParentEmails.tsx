@@ -16,8 +16,9 @@ import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
 import { focus } from '#/platform/focus';
 import type { ExecutedAction } from '#/store/AsyncActionReducers';
+import type { TextKey, Translation } from '#/translations/keys';
 
-const rules: Rule<{ email: string; emails: string[] }>[] = [
+const rules: Rule<{ email: string; emails: string[] }, TextKey<'screens.me.profileSetting'>>[] = [
   ['shouldNotContainsSemicolon', ({ email }) => email.includes(';')],
   ['repeatEmail', ({ email, emails }) => emails.includes(email)],
   ['invalidEmail', ({ email }) => !/^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/.test(email)],
@@ -26,7 +27,7 @@ const rules: Rule<{ email: string; emails: string[] }>[] = [
 const MESSAGE_TIME = 3000;
 
 type Props = {
-  t: (key: string) => string;
+  t: Translation<'screens.me.profileSetting'>['t'];
   visible: boolean;
   emails: string[];
   /** How the latest save stands. */
@@ -63,7 +64,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   /** One list is on its way at a time: the next is built on what has come of it. */
   const saveText = (changed: string[]) => {
     if (isSaving) return false;
-    const refuse = (key: string) => show({ text: t(key), isProblem: true });
+    const refuse = (key: (typeof rules)[number][0]) => show({ text: t(key), isProblem: true });
     if (!checkForm({ email: text, emails }, rules, refuse)) return false;
     onSave(changed);
     endEdit();

@@ -7,6 +7,7 @@ import { FormBlock, PasswordField } from '#/components/form/FormField';
 import { FormPage } from '#/components/form/FormPage';
 import { isWeakPassword, type Rule } from '#/components/form/formRules';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import type { TextKey } from '#/translations/keys';
 import { LEAVING_DELAY, openSettings } from '../common/openSettings';
 import type { Passwords } from './ResetPasswordApi';
 import { resetPassword } from './reducer';
@@ -19,7 +20,7 @@ const fields = [
   ['confirmPwd', 'confirmPassword'],
 ] as const;
 
-const rules: Rule<Passwords>[] = [
+const rules: Rule<Passwords, TextKey<'screens.me.resetPassword'>>[] = [
   ['newPasswordShouldNotBeNull', ({ newPwd }) => !newPwd],
   ['confirmPasswordShouldNotBeNull', ({ confirmPwd }) => !confirmPwd],
   ['inputInvalidNewPasswordNote', ({ newPwd }) => isWeakPassword(newPwd)],

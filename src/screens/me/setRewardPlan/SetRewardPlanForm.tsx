@@ -4,6 +4,7 @@ import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import type { Day } from '#/common/utils/days';
 import { Form } from '#/components/form/Form';
 import { TextInput } from '#/components/ui/TextInput';
+import type { TextKey, Translation } from '#/translations/keys';
 import { CYCLES, type RewardCycle } from '../common/cycles';
 import { Choice, PlanTime, Question, required, SavePlan, usePlanForm } from '../common/planForm';
 
@@ -16,13 +17,17 @@ export type RewardPlanForm = {
   prize: string;
 };
 
-const rules = required<RewardPlanForm>({
+const rules = required<RewardPlanForm, TextKey<'screens.me.setRewardPlan'>>({
   rewardCycle: 'assessmentCycleRequired',
   startTimeFlag: 'startTimeRequired',
   prize: 'prizeRequired',
 });
 
-type Props = { t: (key: string) => string; isSaving: boolean; onSave: (form: RewardPlanForm) => void };
+type Props = {
+  t: Translation<'screens.me.setRewardPlan'>['t'];
+  isSaving: boolean;
+  onSave: (form: RewardPlanForm) => void;
+};
 
 export function SetRewardPlanForm({ t, isSaving, onSave }: Props) {
   const { values, field } = usePlanForm<RewardPlanForm>();

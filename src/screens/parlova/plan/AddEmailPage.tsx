@@ -7,9 +7,10 @@ import { HeaderButton } from '#/components/ui/Header';
 import { Layer } from '#/components/ui/Layer';
 import { Page } from '#/components/ui/Page';
 import { TextInput } from '#/components/ui/TextInput';
+import type { Translation } from '#/translations/keys';
 
 type Props = {
-  t: (key: string) => string;
+  t: Translation<'screens.parlova.plan'>['t'];
   visible: boolean;
   onAdd: (email: string) => void;
   onBack: () => void;

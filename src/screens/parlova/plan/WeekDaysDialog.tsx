@@ -7,9 +7,10 @@ import { CheckBox } from '#/components/ui/CheckBox';
 import { HeaderButton } from '#/components/ui/Header';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import type { Translation } from '#/translations/keys';
 
 type Props = {
-  t: (key: string, values?: Record<string, unknown>) => string;
+  t: Translation<'screens.parlova.plan'>['t'];
   visible: boolean;
   /** So many days are to be chosen. */
   count: number;
@@ -50,7 +51,7 @@ export function WeekDaysDialog({ t, visible, count, days, onChange, onClose }: P
         </Text>
         <HeaderButton icon="close" accessibilityLabel={t('cancel')} onPress={onClose} />
       </View>
-      {[0, 1, 2, 3, 4, 5, 6].map((day) => (
+      {([0, 1, 2, 3, 4, 5, 6] as const).map((day) => (
         <CheckBox
           key={day}
           checked={days.has(day)}

@@ -6,10 +6,11 @@ import { BottomSheet, type SheetStage } from '#/components/ui/BottomSheet';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
+import type { Translation } from '#/translations/keys';
 import { colors } from '../common/colors';
 
 type Props = {
-  t: (key: string) => string;
+  t: Translation<'screens.parlova.settings'>['t'];
   visible: boolean;
   score: number | null;
   onSelect: (score: number) => void;

@@ -16,7 +16,7 @@ import { countryName } from '#/platform/countryNames';
 import { Icon } from '#/platform/icons';
 import type { Country, PhoneNumber } from '#/services/rooms/RoomApi';
 import { i18n } from '#/translations';
-import type { Translation } from '#/translations/keys';
+import type { TextKey, Translation } from '#/translations/keys';
 
 const { plazzo } = NamespaceRegistry.screens;
 
@@ -35,8 +35,10 @@ type Props = {
 };
 
 type Values = { phone: string; verifyCode: string };
-const phoneRules: Rule<Values>[] = [['Please input phone number!', ({ phone }) => !phone, 'phone']];
-const rules: Rule<Values>[] = [
+const phoneRules: Rule<Values, TextKey<'screens.plazzo.createRoom'>>[] = [
+  ['Please input phone number!', ({ phone }) => !phone, 'phone'],
+];
+const rules: Rule<Values, TextKey<'screens.plazzo.createRoom'>>[] = [
   ...phoneRules,
   ['Please input verification code!', ({ phone, verifyCode }) => !!phone && !verifyCode, 'verifyCode'],
 ];
