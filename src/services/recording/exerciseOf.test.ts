@@ -47,18 +47,36 @@ test('on a dead network, what was said joins the queue of its homework, once', a
 });
 
 test.each([
-  ['a service that stumbles', { status: 503 }, 2, 'h'],
-  ['a network that leads nowhere', { code: -101 }, 2, 'h'],
-  ['a refusal', { status: 200, code: 7 }, 0, 'h'],
-  ['a service that stumbles in a review, where no judgement comes later,', { status: 503 }, 1, 'review'],
-])('the first failure by %s puts aside what can still succeed', async (_, failure, count, ownerId) => {
+  ['a service that stumbles', { status: 503 }, 2],
+  ['a network that leads nowhere', { code: -101 }, 2],
+  ['a refusal', { status: 200, code: 7 }, 0],
+])('the first failure by %s puts aside what can still succeed', async (_, failure, count) => {
   vi.mocked(SpeechRecognizeService.recognizeFile).mockRejectedValue(failure);
-  const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId, unitId: 'u' });
+  const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' });
   const answers = Promise.allSettled([upload('1.wav', wanted), recognize('1.wav', line, wanted)]);
   sent.mock.calls[0]?.[3](failure);
   const done = (await answers).filter(({ status }) => status === 'fulfilled');
   expect([done.length, queued.mock.calls.length]).toEqual([count, count]);
 });
+
+test.each([
+  ['no network', false, 'NETWORK_ERROR'],
+  ['services that say nothing', true, 'TIMEOUT_ERROR'],
+])(
+  'a review puts nothing aside: with %s it goes on unsent, and tells why it isn’t judged',
+  async (_, isConnected, problem) => {
+    StoreManager.getStore().dispatch(SessionActions.connectionChanged(isConnected));
+    if (!isConnected) {
+      sent.mockImplementation((_path, _form, _done, fail) => fail({ problem }));
+      vi.mocked(SpeechRecognizeService.recognizeFile).mockRejectedValue({ problem });
+    }
+    const { upload, recognize } = exerciseOf({ unitType: 'POKA1', data, ownerId: 'review', unitId: 'u' });
+    const answers = Promise.allSettled([upload('1.wav', wanted), recognize('1.wav', line, wanted)]);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(await answers).toMatchObject([{ value: { virtualPath: '' } }, { reason: { problem } }]);
+    expect(queued).not.toHaveBeenCalled();
+  },
+);
 
 test('what is answered in time, or belongs to no homework, is never queued', async () => {
   const inTime = exerciseOf({ unitType: 'POKA1', data, ownerId: 'h', unitId: 'u' }).upload('1.wav', wanted);

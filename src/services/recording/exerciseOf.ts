@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
+import { within } from '#/common/utils/within';
 import { willPass } from '../apiClient/answers';
 import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
 import { OfflineStorageHelper } from '../homework/store/OfflineStorageHelper';
@@ -22,6 +23,10 @@ const UPLOAD_PATIENCE = 20_000;
 /** Some speech services listen as long as the student has spoken. */
 const JUDGING_PATIENCE = 60_000;
 
+type Speaking = Pick<Exercise, 'upload'> & {
+  recognize(file: string, place: LinePlace, isWanted: () => boolean): Promise<RecognitionResult>;
+};
+
 /** Asks now, or puts the work aside. */
 type Ask<Answer> = (isPutAside: boolean, ...ends: Callbacks<Answer>) => void;
 
@@ -37,7 +42,7 @@ function createPatience() {
     isOver = true;
     for (const putAside of waiting) putAside();
   };
-  return async <Answer>(limit: number, isOwed: () => boolean, ask: Ask<Answer>, comesLater = true) => {
+  return async <Answer>(limit: number, isOwed: () => boolean, ask: Ask<Answer>) => {
     let isPutAside = isOver;
     let putAside = () => {};
     const answer = new Promise<Answer>((resolve, reject) => {
@@ -47,7 +52,7 @@ function createPatience() {
         ask(true, resolve, reject);
       };
       ask(isPutAside, resolve, (error) => {
-        if (comesLater && willPass(error)) putAside();
+        if (willPass(error)) putAside();
         // Nobody hears of it when the work has been put aside.
         reject(error);
       });
@@ -61,8 +66,26 @@ function createPatience() {
   };
 }
 
+/**
+ * A review isn't stored: what were put aside would reach nobody. The school doesn't listen to it either, so it goes on
+ * without a recording that doesn't get through.
+ */
+function reviewOf(unit: SpokenUnit): Speaking {
+  const { upload, recognize } = exerciseOf({ ...unit, ownerId: undefined });
+  return {
+    upload: (...given) =>
+      within(UPLOAD_PATIENCE, upload(...given)).catch((error) => {
+        if (!willPass(error)) throw error;
+        return { virtualPath: '' };
+      }),
+    recognize: (...given) => within(JUDGING_PATIENCE, recognize(...given)),
+  };
+}
+
 /** Sends recordings and has them judged. While nobody answers as he should, both are queued with the homework. */
-export function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId = '' }: SpokenUnit) {
+export function exerciseOf(unit: SpokenUnit): Speaking {
+  const { unitType, data, ownerId = '', ownerType = 0, unitId = '' } = unit;
+  if (ownerId && !OfflineStorageHelper.userHomeworkExists(ownerId)) return reviewOf(unit);
   const owner = [ownerId, ownerType, unitId] as const;
   const patiently = createPatience();
   const isOwed = (isWanted: () => boolean) => () => !!ownerId && AppConfig.ENABLE_OFFLINE && isWanted();
@@ -73,16 +96,14 @@ export function exerciseOf({ unitType, data, ownerId = '', ownerType = 0, unitId
         const upload = isPutAside ? Processor.uploadFile : Processor.uploadFileImmediately;
         upload(...owner, file, ...ends);
       }),
-    recognize(file, { dialogIndex, sentenceIndex }: LinePlace, isWanted) {
+    recognize(file, { dialogIndex, sentenceIndex }, isWanted) {
       Processor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });
       const sentence = [dialogIndex, sentenceIndex, unitType, file, data] as const;
       const ask: Ask<RecognitionResult> = (isPutAside, ...ends) => {
         const recognize = isPutAside ? Processor.recognizeFile : Processor.recognizeFileImmediately;
         recognize(...owner, ...sentence, ...ends);
       };
-      // A review isn't stored, so a later judgement would reach nobody: whoever asks may ask again.
-      const comesLater = OfflineStorageHelper.userHomeworkExists(ownerId);
-      return patiently(JUDGING_PATIENCE, isOwed(isWanted), ask, comesLater);
+      return patiently(JUDGING_PATIENCE, isOwed(isWanted), ask);
     },
-  } satisfies Omit<Exercise, 'askToSendAgain'>;
+  };
 }

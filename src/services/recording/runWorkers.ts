@@ -3,6 +3,7 @@ import beepUser from '#/audio/homework/beep-user.wav';
 import { buildFilePathInUnits } from '#/common/utils/files';
 import { rest } from '#/common/utils/waiting';
 import type { Player, Players } from '#/platform/player/types';
+import { isTimeout } from '../homework/queue/failures';
 import type { Recording } from '../speech/SpeechRecognizeService';
 import { type Line, readingOf } from './lines';
 import type { Workers } from './performRun';
@@ -105,6 +106,8 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
       const judged = (result: NonNullable<Take['result']>) => tell({ type: 'judged', at, take, result });
       const recognize = () => exercise.recognize(file, line, () => isWanted);
       const recognizeAgain = async (error: unknown) => {
+        // One silence is long enough.
+        if (isTimeout(error)) throw error;
         await rest(RETRY_DELAY);
         if (!isWanted) throw error;
         return recognize();
