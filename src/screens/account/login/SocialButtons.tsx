@@ -1,4 +1,4 @@
-import { useWayOut } from '#/components/form/useWayOut';
+import { useWayOut } from '#/components/social/useWayOut';
 import type { SocialPlatform } from '#/images/SocialLogo';
 import { SocialRow } from '../common/SocialRow';
 import { type SocialSignIn, signInWithFacebook, signInWithGoogle, signInWithWechat } from './socialSignIn';

@@ -1,51 +1,37 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
-import { messageOf } from '#/common/utils/errors';
 import type { PropsOf } from '#/components/base/screenProps';
-import { askGoogle } from '#/components/form/askGoogle';
-import { useWayOut } from '#/components/form/useWayOut';
+import { askFacebook, askGoogle, withWechat } from '#/components/social/proofs';
+import { useWayOut } from '#/components/social/useWayOut';
 import { ListGroup } from '#/components/ui/ListRow';
 import { SettingRow } from '#/components/ui/SettingRow';
 import { Switch } from '#/components/ui/Switch';
-import { ToastHelper } from '#/components/ui/ToastHelper';
 import { SocialLogo } from '#/images/SocialLogo';
-import { wechat } from '#/platform/wechat';
 import { socialKits } from '#/services/session/socialKits';
 import type { Step } from '#/store/step';
 import { profileSetting } from './reducer';
 
 type Settings = PropsOf<typeof profileSetting>;
 
-async function changeWechat({ t, localState, linkWechatAsync, unlinkWechatAsync }: Settings) {
-  try {
-    if (!(await wechat.isInstalled())) {
-      ToastHelper.danger({ text: t('installWechat'), duration: 5000 });
-      return;
-    }
+const changeWechat = ({ t, localState, linkWechatAsync, unlinkWechatAsync }: Settings) =>
+  withWechat({ notInstalled: t('installWechat'), trouble: 'Wechat :' }, async () => {
     if (localState.userInfo?.isWechatLinked) {
       unlinkWechatAsync();
       return;
     }
     const code = await socialKits.wechatCode();
     if (code) linkWechatAsync({ code });
-  } catch (error) {
-    ToastHelper.danger(`Wechat :${messageOf(error)}`);
-  }
-}
+  });
 
 async function changeFacebook({ t, localState, linkFacebookAsync, unlinkFacebookAsync }: Settings) {
   if (localState.userInfo?.isFacebookLinked) {
     unlinkFacebookAsync();
     return;
   }
-  try {
-    const { isCancelled, token: accessToken } = await socialKits.facebookToken();
-    if (accessToken) linkFacebookAsync({ accessToken });
-    else ToastHelper.danger(t(isCancelled ? 'facebookLoginCancelled' : 'somethingWrong'));
-  } catch (error) {
-    ToastHelper.danger({ text: messageOf(error), duration: 5000 });
-  }
+  const texts = { cancelled: t('facebookLoginCancelled'), somethingWrong: t('somethingWrong') };
+  const accessToken = await askFacebook(texts);
+  if (accessToken) linkFacebookAsync({ accessToken });
 }
 
 async function changeGoogle({ t, localState, linkGoogleAsync, unlinkGoogleAsync }: Settings) {
