@@ -30,6 +30,7 @@ import { ListEnd } from '../common/ListEnd';
 import { isSame, NO_SUBJECT } from '../common/members';
 import { textOf } from '../common/readMessage';
 import { SignalrHelper } from '../common/SignalrHelper';
+import { type Begun, EarlierChats } from './EarlierChats';
 import { EmojiPicker } from './EmojiPicker';
 import { InputBar } from './InputBar';
 import { MessageRow } from './MessageRow';
@@ -65,8 +66,6 @@ let pageSize = 15;
 let drafted = 0;
 
 type Params = ParamsOf<typeof conversation.chat>;
-/** Its first message is on its way. What is written meanwhile follows. */
-type Begun = { draft: number; waiting: string[] };
 
 const tell = ({ error: { message } }: { error: ApiError }) =>
   void ToastHelper.danger({ text: message, duration: 5000 });
@@ -77,8 +76,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
   /** The others know already that something is being typed. */
   private isTyping = false;
   private begun: Begun | undefined;
-  /** The conversations over which notices have opened others, the latest last. */
-  private earlier: { params: Params; begun?: Begun }[] = [];
+  private earlier = new EarlierChats();
   /** What has come back to the input, since it couldn't be sent. */
   private returned = '';
   /** An older page is on its way. */
@@ -141,17 +139,13 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
       }),
       ...on(createNewConversation, {
         done: ({ draft, data: { conversationId } }) => {
-          const left = this.earlier.find(({ begun }) => begun?.draft === draft);
-          if (left) {
-            drafts.keep(conversationId, drafts.take(draftOf(left.params)));
-            Object.assign(left, { params: { conversationId }, begun: undefined });
-          }
+          this.earlier.endDraft(draft, conversationId);
           if (draft !== this.begun?.draft) return;
           this.begun = undefined;
           this.loadMessages();
         },
         error: (action) => {
-          for (const left of this.earlier) if (left.begun?.draft === action.draft) left.begun = undefined;
+          this.earlier.endDraft(action.draft);
           if (action.draft !== this.begun?.draft) return;
           this.begun = undefined;
           this.takeBack(action);
@@ -228,17 +222,14 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     if (conversationId && isSame(conversationId, this.conversationId)) return this.loadMessages();
     const left = this.placeOf(previous);
     drafts.keep(draftOf(left), this.state.customText);
-    const there = this.earlier.findIndex(({ params: each }) => isSame(draftOf(each), draftOf(params)));
-    const begun = this.earlier[there]?.begun;
-    this.earlier =
-      there < 0 ? [...this.earlier, { params: left, begun: this.begun }] : this.earlier.slice(0, there);
-    this.props.navigation.setParams({ onBack: this.earlier.length > 0 ? this.leadBack : undefined });
+    const begun = this.earlier.go({ params: left, begun: this.begun }, params);
+    this.props.navigation.setParams({ onBack: this.earlier.last && this.leadBack });
     this.begin(begun);
   }
 
   private leadBack = () => {
-    const last = this.earlier.at(-1);
-    if (last) this.props.navigation.setParams({ navParams: last.params });
+    const { last } = this.earlier;
+    if (last) this.props.navigation.setParams({ navParams: last });
     else NavigationService.goBack();
   };
 
