@@ -43,7 +43,8 @@ export function WordFlow({ words, style, pinyinVisible = true, align = 'center',
   return (
     <View style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
       {groupWords(words).map(([first = 0, ...others]) => {
-        if (others.length === 0) return draw(first);
+        // In a row that breaks, phones drop the upper margins of what stands at the top of its line.
+        if (others.length === 0 && align !== 'flex-start') return draw(first);
         return (
           <View key={first} style={[styles.group, { alignItems: align }]}>
             {[first, ...others].map(draw)}
