@@ -7,6 +7,7 @@ import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExpl
 import type { Letter } from '#/components/chinese/CharPinyinCell';
 import { sound } from '#/components/media/sound';
 import { BottomSheet, type SheetStage } from '#/components/ui/BottomSheet';
+import { OverScreen, shownScreen } from '#/components/ui/OverScreen';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { addresses } from '#/services/dictionary/addresses';
 import { DictionaryService } from '#/services/dictionary/DictionaryService';
@@ -30,6 +31,8 @@ export class ExplanationSheet extends Component<object, State> {
   /** The number of the latest question, until it is answered. */
   private pending: number | null = null;
   private questions = 0;
+  /** The one over which the latest question was asked. */
+  private screen: string | undefined;
 
   override componentDidMount() {
     BottomPopExplanationInstance.BottomPopExplanationInstanceE = this;
@@ -50,6 +53,7 @@ export class ExplanationSheet extends Component<object, State> {
     this.questions += 1;
     const own = this.questions;
     this.pending = own;
+    this.screen = shownScreen();
     show({ origin });
     const answer = await find.then(
       (entry) => ({ origin, entry }),
@@ -64,7 +68,8 @@ export class ExplanationSheet extends Component<object, State> {
     const { origin, entry } = wordData;
     this.setState({ stage: 'open', wordData, letterData: null });
     // Nobody has asked for it yet: a word without a recording opens silently.
-    if (entry !== undefined) sound.play(addresses.wordSound(origin, entry), { onError: () => {} });
+    if (entry !== undefined && this.screen === shownScreen())
+      sound.play(addresses.wordSound(origin, entry), { onError: () => {} });
   };
 
   handleWordExplanationSheet = (word: WordData) => {
@@ -103,37 +108,39 @@ export class ExplanationSheet extends Component<object, State> {
     if (stage === 'gone') return null;
     const subject = letterData?.origin.char ?? wordData?.origin.chars.join('');
     return (
-      <BottomSheet
-        stage={stage}
-        label={subject}
-        height={AppSizes.screen.height / 2}
-        tallHeight={AppSizes.screen.height * 0.85}
-        hasHandle
-        rises={false}
-        onBack={this.close}
-        onGone={this.close}
-      >
-        <ScrollView
-          key={`${letterData ? 'letter' : 'word'} ${subject}`}
-          contentContainerStyle={styles.content}
+      <OverScreen screen={this.screen} isOpen={stage === 'open'} onLeave={this.close}>
+        <BottomSheet
+          stage={stage}
+          label={subject}
+          height={AppSizes.screen.height / 2}
+          tallHeight={AppSizes.screen.height * 0.85}
+          hasHandle
+          rises={false}
+          onBack={this.close}
+          onGone={this.close}
         >
-          {letterData ? (
-            <LetterExplanation
-              {...letterData}
-              onBack={wordData ? this.backToWord : undefined}
-              onReload={() => this.handleLetterExplanationSheet(letterData.origin)}
-            />
-          ) : (
-            wordData && (
-              <WordExplanation
-                {...wordData}
-                onLetter={this.handleLetterExplanationSheet}
-                onReload={() => this.handleWordExplanationSheet(wordData.origin)}
+          <ScrollView
+            key={`${letterData ? 'letter' : 'word'} ${subject}`}
+            contentContainerStyle={styles.content}
+          >
+            {letterData ? (
+              <LetterExplanation
+                {...letterData}
+                onBack={wordData ? this.backToWord : undefined}
+                onReload={() => this.handleLetterExplanationSheet(letterData.origin)}
               />
-            )
-          )}
-        </ScrollView>
-      </BottomSheet>
+            ) : (
+              wordData && (
+                <WordExplanation
+                  {...wordData}
+                  onLetter={this.handleLetterExplanationSheet}
+                  onReload={() => this.handleWordExplanationSheet(wordData.origin)}
+                />
+              )
+            )}
+          </ScrollView>
+        </BottomSheet>
+      </OverScreen>
     );
   }
 }

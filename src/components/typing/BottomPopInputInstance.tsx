@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { BottomSheet, type SheetStage } from '#/components/ui/BottomSheet';
+import { OverScreen, shownScreen } from '#/components/ui/OverScreen';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
 import { focus } from '#/platform/focus';
@@ -38,6 +39,8 @@ export type BottomPopInputOptions = {
 
 type State = {
   stage: SheetStage;
+  /** The one over which the sheet was opened. */
+  screen?: string;
   options: BottomPopInputOptions;
   inputValue: string;
   showRadical: boolean;
@@ -98,7 +101,7 @@ export class BottomPopInputInstance extends Component<object, State> {
     this.text = this.value = options.value ?? '';
     this.inputOpen = true;
     this.setState(
-      { stage: 'open', options, inputValue: this.text, showRadical: false, height: 0 },
+      { stage: 'open', screen: shownScreen(), options, inputValue: this.text, showRadical: false, height: 0 },
       () => wasOpen && this.opened(),
     );
   }
@@ -114,6 +117,12 @@ export class BottomPopInputInstance extends Component<object, State> {
     this.state.options.openCallback?.();
     // Where nothing moves, the sheet has opened before its field is drawn.
     setTimeout(() => this.inputOpen && this.field.current?.focus());
+  };
+
+  /** Meanwhile there are other fields to be kept in view. */
+  private cover = () => {
+    this.keepFieldsInView(true);
+    return () => this.keepFieldsInView(!this.inputOpen);
   };
 
   /** Whoever waits for the text gets it. */
@@ -146,7 +155,7 @@ export class BottomPopInputInstance extends Component<object, State> {
   };
 
   override render() {
-    const { stage, options, inputValue, showRadical, height } = this.state;
+    const { stage, screen, options, inputValue, showRadical, height } = this.state;
     if (stage === 'gone') return null;
     const { initialRowCount, inputStyle, inputProps, inputPlaceHolder, inputPlaceHolderTextColor } = options;
     const rows = Number(initialRowCount) > 0 ? Number(initialRowCount) : 1;
@@ -154,63 +163,67 @@ export class BottomPopInputInstance extends Component<object, State> {
     const hasBar = PYIMEManager.isIMEEnabled();
     const radicals = PYIMEManager.radicalViewHeight();
     return (
-      <BottomSheet
-        stage={stage}
-        label={inputPlaceHolder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
-        height={fieldHeight + 20 + (hasBar ? PYIMEManager.editBarHeight() : 0) + (showRadical ? radicals : 0)}
-        onBack={this.closeRB}
-        onOpened={this.opened}
-        onGone={() => this.setState({ stage: 'gone' })}
-      >
-        <View style={styles.row}>
-          <TextInput
-            customIMECandidates
-            style={[styles.field, inputStyle, { height: fieldHeight }]}
-            placeholder={inputPlaceHolder}
-            placeholderTextColor={inputPlaceHolderTextColor ?? colors.placeholder}
-            autoCapitalize="none"
-            autoCorrect={false}
-            allowFontScaling
-            underlineColorAndroid="transparent"
-            {...inputProps}
-            ref={this.field}
-            multiline
-            numberOfLines={rows}
-            textAlignVertical="top"
-            returnKeyType="go"
-            // Where one row is expected, a line break at its end would make a right answer wrong.
-            blurOnSubmit={rows === 1}
-            value={inputValue}
-            onChangeText={this.change}
-            onEndEditing={({ nativeEvent }) => {
-              this.settle(nativeEvent.text);
-              inputProps?.onEndEditing?.(this.text);
-            }}
-            onSubmitEditing={({ nativeEvent }) => {
-              this.settle(nativeEvent.text);
-              inputProps?.onSubmitEditing?.(this.text);
-            }}
-            onContentSizeChange={(event) => {
-              this.setState({ height: event.nativeEvent.contentSize.height });
-              inputProps?.onContentSizeChange?.(event);
-            }}
-          />
-          <View {...focus.untouched}>
-            <Touchable
-              accessibilityLabel={t('screens.conversation.chat:send')}
-              hitSlop={4}
-              style={styles.send}
-              onPress={this.send}
-            >
-              <Icon name="send" size={24} color={colors.send} />
-            </Touchable>
+      <OverScreen screen={screen} isOpen={stage === 'open'} onCover={this.cover} onLeave={this.closeRB}>
+        <BottomSheet
+          stage={stage}
+          label={inputPlaceHolder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
+          height={
+            fieldHeight + 20 + (hasBar ? PYIMEManager.editBarHeight() : 0) + (showRadical ? radicals : 0)
+          }
+          onBack={this.closeRB}
+          onOpened={this.opened}
+          onGone={() => this.setState({ stage: 'gone' })}
+        >
+          <View style={styles.row}>
+            <TextInput
+              customIMECandidates
+              style={[styles.field, inputStyle, { height: fieldHeight }]}
+              placeholder={inputPlaceHolder}
+              placeholderTextColor={inputPlaceHolderTextColor ?? colors.placeholder}
+              autoCapitalize="none"
+              autoCorrect={false}
+              allowFontScaling
+              underlineColorAndroid="transparent"
+              {...inputProps}
+              ref={this.field}
+              multiline
+              numberOfLines={rows}
+              textAlignVertical="top"
+              returnKeyType="go"
+              // Where one row is expected, a line break at its end would make a right answer wrong.
+              blurOnSubmit={rows === 1}
+              value={inputValue}
+              onChangeText={this.change}
+              onEndEditing={({ nativeEvent }) => {
+                this.settle(nativeEvent.text);
+                inputProps?.onEndEditing?.(this.text);
+              }}
+              onSubmitEditing={({ nativeEvent }) => {
+                this.settle(nativeEvent.text);
+                inputProps?.onSubmitEditing?.(this.text);
+              }}
+              onContentSizeChange={(event) => {
+                this.setState({ height: event.nativeEvent.contentSize.height });
+                inputProps?.onContentSizeChange?.(event);
+              }}
+            />
+            <View {...focus.untouched}>
+              <Touchable
+                accessibilityLabel={t('screens.conversation.chat:send')}
+                hitSlop={4}
+                style={styles.send}
+                onPress={this.send}
+              >
+                <Icon name="send" size={24} color={colors.send} />
+              </Touchable>
+            </View>
           </View>
-        </View>
-        {hasBar && (
-          <PYCandidatesBar onRadical={() => this.setState({ showRadical: !this.state.showRadical })} />
-        )}
-        {showRadical && <PYRadicalView style={[styles.radicals, { height: radicals }]} />}
-      </BottomSheet>
+          {hasBar && (
+            <PYCandidatesBar onRadical={() => this.setState({ showRadical: !this.state.showRadical })} />
+          )}
+          {showRadical && <PYRadicalView style={[styles.radicals, { height: radicals }]} />}
+        </BottomSheet>
+      </OverScreen>
     );
   }
 }
