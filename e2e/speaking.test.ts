@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { openHomework, press, speak } from './dialogue';
-import { usePhone } from './phone';
+import { untilKept, usePhone } from './phone';
 
 const phone = usePhone();
 
@@ -75,4 +75,37 @@ test('what was said without a network is judged when there is one again', async 
   const passed = () =>
     answersOf('student-family').map((answer: { firstPassed: boolean }) => answer.firstPassed);
   await expect.poll(passed, { timeout: 60_000 }).toEqual([false, false, true]);
+});
+
+test('a dialogue that is handed in reaches the school once, judged, whatever the student does meanwhile', async () => {
+  const { school } = phone;
+  school.reset();
+  const page = await phone.signIn();
+  await expect.poll(() => school.received('/default/registerappsubscription').length).toBeGreaterThan(0);
+  school.hear('谢谢再见');
+  await openHomework(page, 'At the market');
+  // Judgements wait for each other.
+  school.delay('/stream/v1/asr', 50_000);
+  for (let line = 0; line < 3; line += 1) await speak(page);
+  await press(page, 'Submit');
+  await page.getByText(/AI intelligent analysis in progress/).waitFor();
+
+  school.notify('student', 0, { id: 'Mia-Jun' }, true);
+  await page.getByPlaceholder('Type a message...').fill('I am coming.');
+  await press(page, 'Send');
+  await page.getByText('I am coming.', { exact: true }).waitFor();
+  for (const state of ['hidden', 'visible'])
+    await page.evaluate((visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await press(page, 'Back');
+  await page.getByText(/AI intelligent analysis in progress/).waitFor();
+
+  await untilKept(page, 'OFFLINE_STORAGE_KEY', 'RECOGNIZE_AUDIO');
+  await page.reload();
+  const passed = () =>
+    answersOf('student-market').map((answer: { firstPassed: boolean }) => answer.firstPassed);
+  await expect.poll(passed, { timeout: 60_000 }).toEqual([false, false, true]);
+  expect(school.received('/mobile/homework/unit/updateunitresult')).toHaveLength(1);
 });

@@ -69,7 +69,7 @@ function queue({ wait, answersFirst, ends: [onSuccess] }: Work, userId?: string)
 
 /**
  * The two forms of an operation: one that asks the service while it can be reached, and one that always queues its
- * work, for most operations as long as working offline is allowed.
+ * work, for most operations as long as working offline is allowed. `plan` only tells what the second would do.
  */
 function inBothForms<Given extends unknown[]>(
   describe: (...given: Given) => Work,
@@ -92,7 +92,11 @@ function inBothForms<Given extends unknown[]>(
         work.send(onSuccess, fail, mayBePutAside ? PATIENCE : undefined);
       else queue(work);
     };
-  return { direct: form(shouldUseOnlineService), queued: form(() => !mayQueue()) };
+  return {
+    direct: form(shouldUseOnlineService),
+    queued: form(() => !mayQueue()),
+    plan: (...given: Given) => describe(...given).wait(),
+  };
 }
 
 const post =
@@ -291,6 +295,10 @@ export const HomeworkOfflineProcessor = {
   dropEvaluations,
   updateUnitResultImmediately: updateUnitResult.direct,
   updateUnitResult: updateUnitResult.queued,
+  planUpload: uploadFile.plan,
+  planRecognition: recognizeFile.plan,
+  planRestart: restart.plan,
+  planResult: updateUnitResult.plan,
   completeHomeworkImmediately: completeHomework.direct,
   completeHomework: completeHomework.queued,
   startHomework: startHomework.direct,

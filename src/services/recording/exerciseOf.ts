@@ -16,7 +16,15 @@ export type SpokenUnit<Data = unknown> = {
   ownerId?: string;
   ownerType?: number;
   unitId?: string;
+  /** When it was shown. */
+  startOn?: number;
 };
+
+export const recordingFile = (path: string) => ({
+  uri: `file://${path}`,
+  type: 'multipart/form-data',
+  name: path,
+});
 
 /** A network may be there and carry nothing. Whoever can be reached has mostly answered by then. */
 const UPLOAD_PATIENCE = 20_000;
@@ -92,9 +100,8 @@ export function exerciseOf(unit: SpokenUnit): Speaking {
   return {
     upload: (path, isWanted) =>
       patiently<{ virtualPath: string }>(UPLOAD_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {
-        const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
         const upload = isPutAside ? Processor.uploadFile : Processor.uploadFileImmediately;
-        upload(...owner, file, ...ends);
+        upload(...owner, recordingFile(path), ...ends);
       }),
     recognize(file, { dialogIndex, sentenceIndex }, isWanted) {
       Processor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });

@@ -150,13 +150,17 @@ class BackgroundTaskService extends TaskQueues {
   /** Given in `assemble.ts`: those who do the work use the queues themselves. */
   processSingleTaskByType!: typeof createExecutor;
 
-  appendTask(given?: NewTask | null) {
-    if (!given?.taskQueueType) return;
-    // The caller may go on using the record.
+  /** A task as the device keeps it, and the content of its unit. The caller may go on using the record. */
+  prepareTask(given: NewTask): { task: TaskRecord; unitData: unknown } {
     const { unitData, ...own } = structuredClone({ ...given });
     // A session may end by itself in the middle of the work.
     const userId = given.userId ?? getSession().userId ?? offlineDocument.owner ?? undefined;
-    const task: TaskRecord = { ...own, id: given.id || uuid(), addedTime: now(), userId };
+    return { task: { ...own, id: given.id || uuid(), addedTime: now(), userId }, unitData };
+  }
+
+  appendTask(given?: NewTask | null) {
+    if (!given?.taskQueueType) return;
+    const { task, unitData } = this.prepareTask(given);
     this.push(task);
     this.announce({ type: BackgroundTaskActionTypes.ADD_TASK, task, unitData });
     void this.saveIntoStorage();

@@ -9,6 +9,8 @@ export const OfflineStorageActionTypes = {
   CLEAR_DATA: 'offlineStorage.clearData',
   UNDO_UNIT: 'offlineStorage.undoUnit',
   DROP_EVALUATIONS: 'offlineStorage.dropEvaluations',
+  NOTE_TASKS: 'offlineStorage.noteTasks',
+  OWE_NOTED_TASKS: 'offlineStorage.oweNotedTasks',
   DROP_LOST_TASKS: 'offlineStorage.dropLostTasks',
   USER_HOMEWORK_LOADED: 'offlineStorage.userHomeworkLoaded',
   REMOVE_USER_HOMEWORK: 'offlineStorage.removeUserHomework',

@@ -1,7 +1,7 @@
 import type { ApiError } from '#/common/callbacks';
 import type { PackageAnswer } from '../OfflineDataLoader';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
-import type { OfflineDocument, OfflineStorageState, RecordSetting, SentencePlace } from './types';
+import type { NotedWork, OfflineDocument, OfflineStorageState, RecordSetting, SentencePlace } from './types';
 
 export const OfflineStorageActions = {
   loadStorageSuccess: (data?: OfflineDocument) => ({
@@ -23,6 +23,18 @@ export const OfflineStorageActions = {
     userHomeworkId,
     unitId,
     sentence,
+  }),
+  noteTasks: (userHomeworkId: string, unitId: string, noted?: NotedWork) => ({
+    type: Types.NOTE_TASKS,
+    userHomeworkId,
+    unitId,
+    noted,
+  }),
+  /** Of one unit, or of all. */
+  oweNotedTasks: (userHomeworkId?: string, unitId?: string) => ({
+    type: Types.OWE_NOTED_TASKS,
+    userHomeworkId,
+    unitId,
   }),
   removeUserHomework: (userHomeworkId: string) => ({ type: Types.REMOVE_USER_HOMEWORK, userHomeworkId }),
   removeUserHomeworkUnit: (userHomeworkId: string, unitId: string) => ({

@@ -44,7 +44,7 @@ export const recount = (homework: UserHomework): UserHomework => ({
 /** Of a unit that has to be done again nothing is sent any more, nor of its homework as a whole. */
 export const undoUnit = (homework: UserHomework, unitId: unknown): UserHomework =>
   recount({
-    ...changeUnit(homework, unitId, () => ({ startOn: null, endOn: null, tasks: [] })),
+    ...changeUnit(homework, unitId, () => ({ startOn: null, endOn: null, tasks: [], noted: undefined })),
     tasks: [],
   });
 

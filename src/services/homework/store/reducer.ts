@@ -6,6 +6,7 @@ import { isRecall } from '../queue/failures';
 import { downloadHomework, homeworkRunner, saveRecordSetting, sayAgain } from '../steps';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { findUnit, putHomework, undoUnit, withoutHomeworks } from './homeworkRecords';
+import { noteTasks, oweNotedTasks } from './notedTasks';
 import {
   beginRestart,
   receiveHomeworks,
@@ -59,6 +60,8 @@ export const handlers: Handlers<OfflineStorageState> = {
   [Types.CLEAR_DATA]: initialState,
   [Types.DROP_EVALUATIONS]: dropEvaluations,
   [Types.DROP_LOST_TASKS]: dropLostTasks,
+  [Types.NOTE_TASKS]: noteTasks,
+  [Types.OWE_NOTED_TASKS]: oweNotedTasks,
   [Types.UNDO_UNIT]: (state, { userHomeworkId, unitId }) => {
     const homework = state.userHomeworks[userHomeworkId];
     return homework ? putHomework(state, undoUnit(homework, unitId)) : state;

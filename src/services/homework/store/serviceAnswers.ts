@@ -19,7 +19,7 @@ const hasUnsentWork = (unit?: Pick<UserHomeworkUnit, 'tasks'>) =>
 function mergeUnit(stored: UserHomeworkUnit | undefined, received: UserHomeworkUnit): UserHomeworkUnit {
   if (!stored) return received;
   const { tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files } = stored;
-  const unit = { ...received, data: received.data || stored.data };
+  const unit = { ...received, data: received.data || stored.data, noted: stored.noted };
   if (hasUnsentWork(stored))
     return { ...unit, tasks, speechAudioRecognizeResponse, startOn, endOn, score, answer, files };
   // What has been recorded so far belongs to a result to come.
@@ -77,11 +77,12 @@ export function takeLoadedHomework(
   return putHomework(state, { ...stored, units });
 }
 
-export const takeUnitResult = ofStored((state, homework, data) =>
-  findUnit(homework, data.userHomeworkUnitId)
-    ? putHomework(state, recount(changeUnit(homework, data.userHomeworkUnitId, () => resultOf(data))))
-    : state,
-);
+/** It has arrived, or waits in the queue: what was noted of it isn't needed any more. */
+export const takeUnitResult = ofStored((state, homework, data) => {
+  const { userHomeworkUnitId: id } = data;
+  const change = () => ({ ...resultOf(data), noted: undefined });
+  return findUnit(homework, id) ? putHomework(state, recount(changeUnit(homework, id, change))) : state;
+});
 
 export const takeStart = ofStored((state, homework) =>
   homework.status === StatusEnum.ToDo ? putHomework(state, { ...homework, status: StatusEnum.Doing }) : state,

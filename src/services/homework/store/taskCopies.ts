@@ -64,7 +64,10 @@ const isSameSentence = (one: SentencePlace, other: SentencePlace) =>
 const evaluationsOfOthers = (unit: UserHomeworkUnit, sentence: SentencePlace) =>
   unit.speechAudioRecognizeResponse?.filter((one) => !isSameSentence(one, sentence));
 
-function add(homework: UserHomework, { task, unitData }: TaskAction): UserHomework {
+export function addCopy(
+  homework: UserHomework,
+  { task, unitData }: Pick<TaskAction, 'task' | 'unitData'>,
+): UserHomework {
   const isRepeat = task.taskType !== RESTART_UNIT && Boolean(findUnit(homework, task.unitId)?.endOn);
   const added = changeCopies(homework, task, (copies = []) => [
     ...copies.filter((copy) => !(isEvaluation(task) && isEvaluation(copy) && isSameSentence(copy, task))),
@@ -122,7 +125,7 @@ function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework
 }
 
 const mirrors: Record<string, (homework: UserHomework, action: TaskAction) => UserHomework> = {
-  [BackgroundTaskActionTypes.ADD_TASK]: add,
+  [BackgroundTaskActionTypes.ADD_TASK]: addCopy,
   [BackgroundTaskActionTypes.TASK_DONE]: finish,
   [BackgroundTaskActionTypes.TASK_FAILURE]: fail,
 };

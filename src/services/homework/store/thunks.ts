@@ -61,14 +61,20 @@ export const OfflineStorageThunks = {
     dispatch(OfflineStorageActions.loadStorageSuccess(offlineDocument.take(stored, getState)));
   },
 
-  /** Work that was handed in is still owed when the app ended before the queue was written. */
-  restoreLostTasks: (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
-    await BackgroundService.loading;
-    const queuedIds = new Set(BackgroundService.getTaskIds());
-    const copies = Object.values(getState().offlineStorage.userHomeworks).flatMap(listCopies);
-    for (const copy of copies)
-      if (copy.status === TaskStatusEnum.New && !queuedIds.has(copy.id)) BackgroundService.putBack(copy);
-  },
+  /**
+   * Work that was handed in is still owed when the app ended before the queue was written; or when the student has left,
+   * or the app has ended, before it was judged. That may concern one unit, or all.
+   */
+  restoreLostTasks:
+    (homeworkId?: string, unitId?: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      dispatch(OfflineStorageActions.oweNotedTasks(homeworkId, unitId));
+      await BackgroundService.loading;
+      const queuedIds = new Set(BackgroundService.getTaskIds());
+      const copies = Object.values(getState().offlineStorage.userHomeworks).flatMap(listCopies);
+      for (const copy of copies)
+        if (copy.status === TaskStatusEnum.New && !queuedIds.has(copy.id)) BackgroundService.putBack(copy);
+    },
 
   /** Homework must not wait for tasks that somebody has removed. */
   dropLostTasks: (): AppThunk<Promise<void>> => async (dispatch) => {

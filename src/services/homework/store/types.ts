@@ -25,7 +25,10 @@ export type SentencePlace = { dialogIndex?: number; sentenceIndex?: number };
 /** The evaluation of one recorded sentence, kept until the unit's result is rebuilt from it. */
 export type StoredEvaluation = SentencePlace & { file?: string; response: unknown };
 
-/** A unit of a homework as the service sends it, with the store's own two lists. */
+/** What is owed if the app ends while a result is still being judged. Nobody waits for it, and no queue has it. */
+export type NotedWork = { tasks: TaskRecord[]; unitData: unknown };
+
+/** A unit of a homework as the service sends it, with the store's own fields. */
 export type UserHomeworkUnit = {
   userHomeworkUnitId: string;
   homeworkUnitId: string;
@@ -46,6 +49,7 @@ export type UserHomeworkUnit = {
   /** When the student has gone through a wrong answer again. */
   reviewedOn?: string | null;
   tasks?: TaskRecord[];
+  noted?: NotedWork;
   speechAudioRecognizeResponse?: StoredEvaluation[];
 };
 

@@ -19,8 +19,9 @@ import { type OfflineStorageState, TaskStatusEnum, type UserHomework, type UserH
 
 const { ADD_TASK, TASK_DONE, TASK_FAILURE } = BackgroundTaskActionTypes;
 
-/** Of what the student has to do anew nothing waits to be sent. */
+/** Of what the student has to do anew nothing waits to be sent, and what was only noted begins to wait. */
 const CHANGES_STATUS: string[] = [
+  OfflineStorageActionTypes.OWE_NOTED_TASKS,
   OfflineStorageActionTypes.UNDO_UNIT,
   OfflineStorageActionTypes.DROP_EVALUATIONS,
 ];

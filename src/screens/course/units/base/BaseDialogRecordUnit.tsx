@@ -59,6 +59,7 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
     sentences.map(({ audioPath }) => audioPath ?? ''),
   );
   private readonly drawnTurns: (View | null)[] = [];
+  private readonly startOn = Date.now();
   private endSetUp = () => {};
 
   override componentDidMount() {
@@ -161,8 +162,6 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
     return { recording, hasLevel: recording !== undefined };
   }
 
-  private readonly reportRun = (run: Run) => this.processUnitResult(this.resultOf(run));
-
   private heardAmong(playing: Playing | null) {
     const { place } = this.state;
     return playing && playing.path === this.files[place] ? place : -1;
@@ -212,9 +211,17 @@ export abstract class BaseDialogRecordUnit<Data extends SpokenContent> extends B
           <RecordingView
             {...this.recordingOptions}
             label={this.texts('start')}
-            unit={{ unitType: this.unitType, data: this.data, ownerId, ownerType, unitId }}
+            unit={{
+              unitType: this.unitType,
+              data: this.data,
+              ownerId,
+              ownerType,
+              unitId,
+              startOn: this.startOn,
+            }}
             onClose={this._handleRestart}
-            onResult={this.reportRun}
+            resultOf={(run) => this.resultOf(run)}
+            onResult={(result) => this.processUnitResult(result)}
           />
         )}
       </>

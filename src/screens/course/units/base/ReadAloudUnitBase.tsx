@@ -5,6 +5,7 @@ import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { exerciseOf } from '#/services/recording/exerciseOf';
+import { type Recorded, spokenWork } from '#/services/recording/spokenWork';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { i18nKey } from '#/services/speech/speechEnums';
 import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
@@ -24,12 +25,15 @@ const ONLY_LINE = { dialogIndex: 0, sentenceIndex: 0 };
 /** What was said, with the words that were to be said. */
 export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
 
+const isBeingJudged = ({ resultStatus, lastFile }: Attempt) => resultStatus === 1 && lastFile !== undefined;
+
 /** Something is read aloud. Each recording is judged, sent and handed in. */
 export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
   emptyAnswer: ReadAloudAnswer = {};
   private attempt = READY;
   /** The latest that has become a result. It counts, and is shown, until another one takes its place. */
   private handedIn?: Attempt;
+  private readonly work = spokenWork({ ...this.spokenUnit, startOn: Date.now() });
 
   protected abstract readonly table: `screens.course.units.poka${3 | 4}unit`;
   /** Shown while what was said is being judged. */
@@ -56,6 +60,11 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     return this.isReadonly ? 2 : this.attempt.resultStatus;
   }
 
+  private get spokenUnit() {
+    const { ownerId, ownerType, unitId } = this.props;
+    return { unitType: this.unitType, data: this.data, ownerId, ownerType, unitId };
+  }
+
   protected get hasResult() {
     return this.isReadonly || this.handedIn !== undefined;
   }
@@ -66,6 +75,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   }
 
   override componentWillUnmount() {
+    if (isBeingJudged(this.attempt)) this.work.queue();
     this.attempt = READY;
   }
 
@@ -75,19 +85,35 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     this.props.onCompleted?.();
   }
 
+  private answerOf({ file, remotePath, result }: Recorded): ReadAloudAnswer {
+    return { ...this.reference, audioPath: remotePath ?? '', wavFilePath: file, result };
+  }
+
+  /** What was said counts from the end of the recording on, wherever the student goes. */
+  private note({ lastFile, lastRemoteFile, response }: Attempt) {
+    if (lastFile === undefined) return;
+    const recorded = { file: lastFile, remotePath: lastRemoteFile, result: response };
+    this.work.note((complete) => {
+      const answer = this.answerOf(complete(recorded, ONLY_LINE));
+      return { answer, score: this.scoreOf?.(answer) };
+    }, this.handedIn !== undefined);
+  }
+
   private go(next: Attempt) {
     if (next === this.attempt) return;
     const { handedIn } = this;
+    if (next !== READY) this.note(next);
+    else if (isBeingJudged(this.attempt)) this.work.forget();
     // What comes to nothing changes nothing.
     const attempt = next === READY && handedIn ? handedIn : next;
     this.attempt = attempt;
-    const { resultStatus, response, lastFile, lastRemoteFile } = attempt;
+    const { resultStatus, response, lastFile = '', lastRemoteFile } = attempt;
     if (resultStatus < 2 || attempt === handedIn) return this.forceUpdate();
     // Only now is the one before taken back: the school is never without a result.
     if (handedIn) this.props.onRestart?.();
     this.handedIn = attempt;
-    const recording = { audioPath: lastRemoteFile, wavFilePath: lastFile };
-    this.report({ answer: { ...this.reference, ...recording, result: response } });
+    const recorded = { file: lastFile, remotePath: lastRemoteFile, result: response };
+    this.report({ answer: this.answerOf(recorded) });
   }
 
   private _onStartRecord = () => {
@@ -121,9 +147,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
 
   /** A recording is sent while it is being judged: who has sat through one silence is spared another. */
   private ask(file: string): Promise<RecognitionResult> {
-    const { unitType, data } = this;
-    const { ownerId, ownerType, unitId } = this.props;
-    const { upload, recognize } = exerciseOf({ unitType, data, ownerId, ownerType, unitId });
+    const { upload, recognize } = exerciseOf(this.spokenUnit);
     const isWanted = () => file === this.attempt.lastFile;
     this.go(attempts.ask(file));
     upload(file, isWanted).then(

@@ -11,12 +11,11 @@ import { appLife } from '#/platform/appLife';
 import { beginRun } from '#/services/recording/beginRun';
 import type { SpokenUnit } from '#/services/recording/exerciseOf';
 import type { SpokenContent } from '#/services/recording/lines';
-import type { PerformedRun } from '#/services/recording/performRun';
 import { progressOf } from '#/services/recording/progress';
 import type { News, Press, Run, RunSettings } from '#/services/recording/run';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { textsOf } from '#/translations/textsOf';
-import type { UnitSettings } from '../types';
+import type { UnitResult, UnitSettings } from '../types';
 import { CountDownDots } from './CountDownDots';
 import { LoadingMask } from './LoadingMask';
 import { RecordingFooter } from './RecordingFooter';
@@ -42,8 +41,10 @@ export type RecordingViewProps = {
   practiceType?: number;
   /** The student wants to begin anew, or to leave. */
   onClose: () => void;
+  /** What is handed in of a run. */
+  resultOf: (run: Run) => UnitResult;
   /** Everything was said, sent and judged. */
-  onResult: (run: Run) => void;
+  onResult: (result: UnitResult) => void;
 };
 
 type State = { run?: Run; isSettingOpen: boolean };
@@ -56,7 +57,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
   static override contextType = ScreenIsShown;
 
   override state: State = { isSettingOpen: false };
-  private performed?: PerformedRun;
+  private performed?: Omit<ReturnType<typeof beginRun>, 'run'>;
   private stopWatching = () => {};
 
   override componentDidMount() {
@@ -70,7 +71,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
 
   override componentWillUnmount() {
     this.stopWatching();
-    this.performed?.close();
+    this.performed?.leave();
   }
 
   /** Who looks at something else doesn't speak. What he has said so far stays, and he goes on from there. */
@@ -93,6 +94,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
   private begin = () => {
     this.performed?.close();
     const { run, ...performed } = beginRun(this.props.unit, this.settings, {
+      resultOf: this.props.resultOf,
       onChange: this.follow,
       askToSendAgain: (onSendAgain) =>
         showAlert('', t('uploadFailure'), [
@@ -108,7 +110,7 @@ export class RecordingView extends Component<RecordingViewProps, State> {
     this.setState({ run });
     if (run.news && run.news !== before.news) tell(run.news);
     if (run.step.is === 'left') this.props.onClose();
-    if (run.step.is === 'reported') this.props.onResult(run);
+    if (run.step.is === 'reported') this.props.onResult(this.props.resultOf(run));
   };
 
   private press = (type: Press['type']) => this.performed?.press(type);

@@ -4,10 +4,14 @@ import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
+import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { appLife } from '#/platform/appLife';
 import { recorder } from '#/platform/recorder';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { StoreManager } from '#/store/StoreManager';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 
@@ -218,4 +222,24 @@ test('a recording ends at its limit and is judged; who has left hears no more of
   unit.unmount();
   sent[0]?.take({ virtualPath: '~/fs/late.wav' });
   expect(unit.reported).toEqual([]);
+});
+
+test('POKA4: who leaves while a better one is judged hands it in, too', async () => {
+  await BackgroundService.loading;
+  const units = [{ userHomeworkUnitId: 'u', unitType: 'POKA4' }];
+  const userHomeworks = { h: { userHomeworkId: 'h', status: 1, tasks: [], units } };
+  StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
+  const { recorded, unmount } = openUnit('POKA4', { data: { content: dayly }, ownerId: 'h', unitId: 'u' });
+  await speak();
+  evaluation = undefined;
+  await speak();
+  unmount();
+  await settle();
+  const queued = BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL);
+  expect(queued.map(({ taskType }) => taskType)).toEqual([
+    'RECOGNIZE_AUDIO',
+    'RESTART_UNIT',
+    'UPDATE_UNIT_RESULT',
+  ]);
+  expect(queued[0]).toMatchObject({ file: recorded[1] });
 });

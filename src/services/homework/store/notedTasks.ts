@@ -1,0 +1,49 @@
+import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
+import { isResult } from '../queue/kinds';
+import { changeUnit, findUnit, getLocalStatus, putHomework, recount, resultOf } from './homeworkRecords';
+import { addCopy } from './taskCopies';
+import type { OfflineStorageState, UserHomework, UserHomeworkUnit } from './types';
+
+// What a student has said and handed in is noted here while it is sent and judged. If that comes to nothing, because the
+// app ends or the student leaves, the notes become tasks like all others.
+
+type Place = { userHomeworkId: string; unitId: string };
+
+/** Takes the place of what was noted of the unit before. */
+export function noteTasks(
+  state: OfflineStorageState,
+  { userHomeworkId, unitId, noted }: Place & Pick<UserHomeworkUnit, 'noted'>,
+): OfflineStorageState {
+  const homework = state.userHomeworks[userHomeworkId];
+  if (!homework || findUnit(homework, unitId)?.noted === noted) return state;
+  return putHomework(
+    state,
+    changeUnit(homework, unitId, () => ({ noted })),
+  );
+}
+
+/** The unit is done from now on, with the result that was noted. */
+function oweUnit(homework: UserHomework, { userHomeworkUnitId: id, noted }: UserHomeworkUnit): UserHomework {
+  const { tasks = [], unitData } = noted ?? {};
+  const told = tasks.find(isResult)?.data as { unitResult: Partial<UserHomeworkUnit> } | undefined;
+  // What is refused of it leaves nothing that still counts.
+  const isAnew = tasks.some(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
+  const undone = isAnew ? changeUnit(homework, id, () => ({ endOn: null })) : homework;
+  const owed = tasks.reduce((before, task) => addCopy(before, { task, unitData }), undone);
+  return changeUnit(owed, id, () => ({ ...resultOf(told?.unitResult ?? {}), noted: undefined }));
+}
+
+/** What was noted of one unit, or of all, is owed: it only has to be put into the queue. */
+export function oweNotedTasks(
+  state: OfflineStorageState,
+  { userHomeworkId, unitId }: Partial<Place>,
+): OfflineStorageState {
+  const isMeant = ({ noted, userHomeworkUnitId }: UserHomeworkUnit) =>
+    noted !== undefined && (!unitId || unitId === userHomeworkUnitId);
+  return Object.values(state.userHomeworks)
+    .filter((homework) => !userHomeworkId || userHomeworkId === homework.userHomeworkId)
+    .filter(({ units }) => units?.some(isMeant))
+    .map((homework) => recount(homework.units.filter(isMeant).reduce(oweUnit, homework)))
+    .map((homework) => ({ ...homework, localStatus: getLocalStatus(homework) }))
+    .reduce(putHomework, state);
+}

@@ -1,0 +1,69 @@
+import '#/assemble';
+
+import { beforeEach, expect, test } from 'vitest';
+
+import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
+import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { homeworkRunner } from '#/services/homework/steps';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
+import { StoreManager } from '#/store/StoreManager';
+import type { Take } from './run';
+import { spokenWork } from './spokenWork';
+
+const { dispatch } = StoreManager.getStore();
+const place = { dialogIndex: 0, sentenceIndex: 0 };
+const judged = { passed: true } as Take['result'];
+const work = spokenWork({ unitType: 'POKA1', data: { dialogs: [] }, ownerId: 'h', unitId: 'u', startOn: 5 });
+
+const note = (take: Partial<Take> = {}) =>
+  work.note((complete) => {
+    const { remotePath, result } = complete({ file: '/fs/temp/1.wav', ...take }, place);
+    return { score: 0.5, answer: [{ ...place, audioPath: remotePath, result }] };
+  });
+const queued = () => BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL);
+const stored = () => OfflineStorageHelper.getHomework('h')?.units[0];
+
+beforeEach(async () => {
+  await BackgroundService.loading;
+  BackgroundService.clearAllTask();
+  const unit = { userHomeworkUnitId: 'u', unitType: 'POKA1' };
+  const userHomeworks = { h: { userHomeworkId: 'h', status: StatusEnum.Doing, tasks: [], units: [unit] } };
+  dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
+});
+
+test('what was handed in goes through the queue once the student has left, and only then', async () => {
+  note();
+  expect([queued(), OfflineStorageHelper.getHomeworkPendingTaskCount('h')]).toEqual([[], 0]);
+  note({ remotePath: '~/sent.wav' });
+  work.queue();
+  await expect
+    .poll(() => queued().map(({ taskType }) => taskType))
+    .toEqual(['RECOGNIZE_AUDIO', 'UPDATE_UNIT_RESULT']);
+  const [{ file } = {}, { jsonData } = {}] = queued();
+  expect(file).toBe('/fs/temp/1.wav');
+  const unitResult = { startOn: 5, endOn: expect.any(Number), answer: expect.stringContaining('~/sent.wav') };
+  expect(jsonData).toMatchObject({ userHomeworkId: 'h', userHomeworkUnitId: 'u', unitResult });
+  expect(stored()).toMatchObject({ endOn: expect.any(Number), tasks: [{}, {}] });
+  expect(OfflineStorageHelper.getHomeworkStatus('h')).toBe(StatusEnum.PendingSubmitting);
+  work.queue();
+  await new Promise((done) => setTimeout(done));
+  expect(queued()).toHaveLength(2);
+});
+
+test.each([
+  [
+    'taken',
+    () => {
+      const data = { userHomeworkId: 'h', userHomeworkUnitId: 'u', endOn: 'now' };
+      dispatch({ type: homeworkRunner.updateUnitResult.SUCCESS, data });
+    },
+  ],
+  ['said anew', () => work.forget()],
+])('a result that is %s is owed no more', async (_, end) => {
+  note({ remotePath: '~/sent.wav', result: judged });
+  end();
+  work.queue();
+  await new Promise((done) => setTimeout(done));
+  expect(queued()).toEqual([]);
+});

@@ -1,0 +1,71 @@
+import { AppConfig } from '#/common/AppConfig';
+import type { Callbacks } from '#/common/callbacks';
+import { StoreManager } from '#/store/StoreManager';
+import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
+import { BackgroundService } from '../homework/queue/BackgroundService';
+import type { TaskRecord } from '../homework/queue/types';
+import { OfflineStorageActions } from '../homework/store/actions';
+import { OfflineStorageHelper } from '../homework/store/OfflineStorageHelper';
+import { OfflineStorageThunks } from '../homework/store/thunks';
+import type { NotedWork } from '../homework/store/types';
+import type { UnitResult } from '../homework/UnitResultBuilder';
+import { recordingFile, type SpokenUnit } from './exerciseOf';
+import type { LinePlace } from './lines';
+import type { Take } from './run';
+
+/** A recording, and what is known of it by now. */
+export type Recorded = Pick<Take, 'file' | 'remotePath' | 'result'>;
+/** Gives a recording what it lacks, as if there were no network. */
+export type Complete = <Known extends Recorded>(recorded: Known, place: LinePlace) => Known;
+
+const NOBODY: Callbacks = [() => {}, () => {}];
+
+/** What a student has handed in by speaking is his work from then on, though it is still being sent and judged. */
+export function spokenWork({
+  unitType,
+  data,
+  ownerId = '',
+  ownerType = 0,
+  unitId = '',
+  startOn,
+}: SpokenUnit) {
+  const owner = [ownerId, ownerType, unitId] as const;
+  const keep = (noted?: NotedWork) =>
+    void StoreManager.getStore().dispatch(OfflineStorageActions.noteTasks(ownerId, unitId, noted));
+  return {
+    /**
+     * Notes what is owed should the app end now. `make` gives the result of completed recordings. What is noted later takes
+     * its place; a result that has been taken, or queued, needs no notes. One that takes the place of another
+     * (`isAgain`) goes out right behind a restart.
+     */
+    note(make: (complete: Complete) => UnitResult, isAgain = false) {
+      if (!AppConfig.ENABLE_OFFLINE || !OfflineStorageHelper.userHomeworkExists(ownerId)) return;
+      const tasks: TaskRecord[] = [];
+      const plan = <Answer>({ answer, task }: { answer: unknown; task?: TaskRecord }) => {
+        if (task) tasks.push(BackgroundService.prepareTask(task).task);
+        return answer as Answer;
+      };
+      const upload = (path: string) =>
+        plan<{ virtualPath: string }>(Processor.planUpload(...owner, recordingFile(path), ...NOBODY))
+          .virtualPath;
+      const judge = (file: string, { dialogIndex, sentenceIndex }: LinePlace) =>
+        plan<Take['result']>(
+          Processor.planRecognition(...owner, dialogIndex, sentenceIndex, unitType, file, data, ...NOBODY),
+        );
+      const { answer, ...result } = make((recorded, place) => ({
+        ...recorded,
+        remotePath: recorded.remotePath ?? upload(recorded.file),
+        result: recorded.result ?? judge(recorded.file, place),
+      }));
+      if (isAgain) plan(Processor.planRestart(...owner, ...NOBODY));
+      const report = { ...result, answer: JSON.stringify(answer), startOn, endOn: Date.now() };
+      plan(Processor.planResult(...owner, report, ...NOBODY));
+      keep({ tasks, unitData: data });
+    },
+    /** The student says it anew. */
+    forget: () => keep(),
+    /** The student has left: what was noted goes through the queue. */
+    queue: () =>
+      void StoreManager.getStore().dispatch(OfflineStorageThunks.restoreLostTasks(ownerId, unitId)),
+  };
+}
