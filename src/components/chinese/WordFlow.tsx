@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { WordData } from '#/common/sentence/types';
 import { isPunctuation } from '#/common/utils/words';
+import { system } from '#/platform/system';
 
 const OPENING = '“‘（《〈「『【〔(';
 const opens = (char = '') => char !== '' && OPENING.includes(char);
@@ -42,11 +43,12 @@ export function WordFlow({ words, style, pinyinVisible = true, align = 'center',
   );
   return (
     <View style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
-      {groupWords(words).map(([first = 0, ...others]) => {
+      {groupWords(words).map(([first = 0, ...others], i, { length }) => {
+        const isLast = i === length - 1 && !system.isBrowser;
         // In a row that breaks, phones drop the upper margins of what stands at the top of its line.
-        if (others.length === 0 && align !== 'flex-start') return draw(first);
+        if (others.length === 0 && align !== 'flex-start' && !isLast) return draw(first);
         return (
-          <View key={first} style={[styles.group, { alignItems: align }]}>
+          <View key={first} style={[styles.group, { alignItems: align }, isLast && styles.last]}>
             {[first, ...others].map(draw)}
           </View>
         );
@@ -59,4 +61,7 @@ const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap' },
   apart: { columnGap: 4 },
   group: { flexDirection: 'row', maxWidth: '100%' },
+  // By rounding, phones may find a bubble that is as wide as its words too narrow for them. This is more while they measure
+  // the words, with all the room that there is, than in the bubble that comes of it.
+  last: { marginRight: '0.1%' },
 });
