@@ -42,11 +42,13 @@ function useAutoScroll({ dialogIndex = 0, sentenceIndex = 0 }: PKStep) {
   const view = useRef<ScrollView>(null);
   const tops = useRef(new Map<string, number>());
   const scroll = useCallback(() => {
-    const [turn, sentence] = [`${dialogIndex}`, `${dialogIndex}.${sentenceIndex}`].map((key) =>
-      tops.current.get(key),
+    const [first = 0, turn, sentence] = ['0', `${dialogIndex}`, `${dialogIndex}.${sentenceIndex}`].map(
+      (key) => tops.current.get(key),
     );
     if (turn === undefined || sentence === undefined) return;
-    view.current?.scrollTo({ y: Math.max(0, turn + sentence - ABOVE), animated: !wantsLessMotion() });
+    const y = turn + sentence - ABOVE;
+    // What stands above the dialogue is seen whole or not at all.
+    view.current?.scrollTo({ y: y < first ? 0 : y, animated: !wantsLessMotion() });
   }, [dialogIndex, sentenceIndex]);
   useEffect(scroll, [scroll]);
   /** For the layout of a turn, or of a sentence in it. */

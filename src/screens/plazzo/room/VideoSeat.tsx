@@ -88,7 +88,7 @@ function TakenSeat({ isPK, roomInfo, pkstate, mediaTest, onUserMenu, seat }: Sea
   return (
     <View style={styles.seat}>
       {/* Also seen until the first picture has come. */}
-      <Avatar icon={icon} size={60} letterSize={56} radius={0} style={styles.fill} />
+      <Avatar icon={icon} size={60} letterSize={48} radius={0} style={[styles.fill, styles.face]} />
       {!(flags & NO_PICTURE) && <Picture channel={String(roomInfo.roomId)} {...{ isMe, mediaTest, uin }} />}
       {isPK && pkstate.state > PK_STATE_WAIT && <RoleBadge index={index} />}
       <View style={styles.foot}>
@@ -152,6 +152,8 @@ const styles = StyleSheet.create({
   },
   upMic: { color: AppColors.link },
   fill: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  // On a narrow phone the switches below it would else hide its lower half.
+  face: { paddingBottom: 20 },
   foot: {
     position: 'absolute',
     bottom: 8,
