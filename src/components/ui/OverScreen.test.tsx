@@ -39,5 +39,10 @@ test.each([
   expect(go(navigate('screens.me.about'))).toBe(0);
   expect(go(back())).toBe(1);
   expect(go(reset('screens.me.about'))).toBe(0);
-  expect(go(reset('screens.default'))).toBe(0);
+  expect(go(reset('navigators.main'))).toBe(0);
+  act(open);
+  expect(go(navigate('screens.homework.newlist'))).toBe(0);
+  expect(go(navigate('screens.homework.default'))).toBe(1);
+  go(reset('screens.default'));
+  expect(go(reset('navigators.main'))).toBe(0);
 });

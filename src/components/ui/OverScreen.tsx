@@ -1,16 +1,21 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { StoreManager } from '#/store/StoreManager';
 import { ScreenIsShown } from './Layer';
 
 const subscribe = (tell: () => void) => StoreManager.getStore().subscribe(tell);
-const getStack = () => StoreManager.getStore().getState().appNav;
 
-/** The screen that is seen, by the key of its route. */
-export const shownScreen = () => {
-  const { routes, index } = getStack();
-  return routes[index]?.key;
+/** All open screens and tabs, by the keys of their routes. The last one is seen. */
+const openScreens = () => {
+  const { appNav, mainNav } = StoreManager.getStore().getState();
+  const tabs = [...mainNav.routes, ...mainNav.routes.slice(mainNav.index, mainNav.index + 1)];
+  return appNav.routes
+    .flatMap((route) => (route.routeName === NamespaceRegistry.navigators.main ? tabs : route))
+    .map(({ key }) => key);
 };
+
+export const shownScreen = () => openScreens().at(-1);
 
 type Props = {
   /** What was seen when the sheet was opened. */
@@ -25,9 +30,11 @@ type Props = {
 
 /** For a sheet that belongs to the app: it hides with the screen over which it was opened, as that one's own layers do. */
 export function OverScreen({ screen, isOpen, onCover, onLeave, children }: Props) {
-  const { routes, index } = useSyncExternalStore(subscribe, getStack);
-  const isCovered = isOpen && routes[index]?.key !== screen;
-  const isLeft = isOpen && !routes.some(({ key }) => key === screen);
+  const isCovered = useSyncExternalStore(subscribe, () => isOpen && shownScreen() !== screen);
+  const isLeft = useSyncExternalStore(
+    subscribe,
+    () => isOpen && !openScreens().some((key) => key === screen),
+  );
   /** One that is closing goes on doing so, whatever comes: what was chosen in it may have opened a screen. */
   const isShown = useRef(true);
   if (isOpen) isShown.current = !isCovered;
