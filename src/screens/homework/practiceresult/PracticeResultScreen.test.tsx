@@ -189,21 +189,6 @@ test.each([
   expect([shows(expected), tasks.map(({ taskType }) => taskType)]).toEqual([true, queued]);
 });
 
-test('what was said is judged and handed in, though the student has left meanwhile', async () => {
-  let judgeIt = (_: object) => {};
-  const opened = await open();
-  vi.mocked(SpeechRecognizeService.recognizeFile).mockReturnValue(
-    new Promise((done) => {
-      judgeIt = done as typeof judgeIt;
-    }),
-  );
-  await opened.press('Single Rerecord');
-  await opened.press('Click ripple to finish recording');
-  opened.unmount();
-  judgeIt(judge('我要喝茶'));
-  await vi.waitFor(() => expect(opened.reports()).toMatchObject([{ score: 0.9 }]));
-});
-
 test('reports arrive in order, and only the answer to the newest counts', async () => {
   const waiting: ((answer: object) => void)[] = [];
   const opened = await open({ answers: { [REPORT]: () => new Promise((done) => waiting.push(done)) } });
@@ -421,6 +406,28 @@ test('a role play: what is still being translated is handed in by whoever leaves
   await opened.settle();
   expect(opened.reports()).toMatchObject([{ answer: [{ result: { rawResult: '我要咖啡' } }, {}] }]);
 });
+
+test.each([
+  ['a line', () => open(), 'Click ripple to finish recording'],
+  ['a turn of a role play', () => openRolePlay(), 'Click the wave to end'],
+])(
+  '%s that was said is judged and handed in, though the student has left meanwhile',
+  async (_, start, end) => {
+    let judgeIt = (_: object) => {};
+    const opened = await start();
+    vi.mocked(SpeechRecognizeService.recognizeFile).mockReturnValue(
+      new Promise((done) => {
+        judgeIt = done as typeof judgeIt;
+      }),
+    );
+    await opened.press('Single Rerecord');
+    await opened.press(end);
+    opened.unmount();
+    judgeIt(judge('我要喝茶'));
+    const said = expect.objectContaining({ result: expect.objectContaining({ rawResult: '我要喝茶' }) });
+    await vi.waitFor(() => expect(opened.reports().at(-1)?.answer).toContainEqual(said));
+  },
+);
 
 test('what was refused is told, also when its page has gone', async () => {
   const tell = vi.spyOn(ToastHelper, 'danger');

@@ -66,7 +66,10 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
 
   private take(place: number, made: Attempt) {
     const turns = this.state.turns.map((turn, i) => (i === place ? sayFreely(turn, place, made) : turn));
-    if (this.isLeft) return this.report({ ...this.state, turns });
+    if (this.isLeft) {
+      if ('remotePath' in made) this.report({ ...this.state, turns });
+      return;
+    }
     if ('error' in made.result) this.props.onError?.(made.result.error as Error);
     // Who leaves before it is translated has said it all the same.
     this.setState({ turns });
