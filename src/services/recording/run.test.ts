@@ -219,6 +219,13 @@ test.each([
     'upload:fails record 2 stop 0.3 hold 3 goOn',
     'beep-user mic1 off ask | done',
   ],
+  [
+    'asks nothing beneath a chat, though all is handed in',
+    'A',
+    step,
+    'upload:fails record 2 stop 0.3 submit hold 9',
+    'beep-user mic1 off | done',
+  ],
   // Model readings
   [
     'passes over a line without sound',
