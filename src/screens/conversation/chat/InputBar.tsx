@@ -35,7 +35,8 @@ export function InputBar({ onEmoji, onSend, ...props }: Props) {
     <View style={styles.bar}>
       <TextInput
         multiline
-        numberOfLines={1}
+        // On a phone it would never be higher.
+        numberOfLines={system.isBrowser ? 1 : undefined}
         placeholder={t('inputMessage')}
         placeholderTextColor={AppColors.placeholder}
         accessibilityLabel={t('inputMessage')}
