@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
     borderColor: colors.pictureGround,
     backgroundColor: colors.pictureGround,
   },
-  picture: { flexGrow: 1, flexBasis: 100, width: '100%' },
+  picture: { flexGrow: 1, minHeight: 100, width: '100%' },
   name: { textAlign: 'center' },
 });
