@@ -26,7 +26,14 @@ export const Versus = ({ user1, user2, iconSize, color }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  players: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
+  // Not `flex: 1`: in a column as high as its content phones would give it no height.
+  players: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingSml,
+  },
   name: { flex: 1 },
   right: { textAlign: 'right' },
 });
