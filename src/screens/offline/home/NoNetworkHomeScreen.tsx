@@ -16,7 +16,10 @@ const t = textsOf(offline.home);
 export const NoNetworkHomeScreen = () => (
   <View style={styles.page}>
     <StatusBar barStyle="light-content" />
-    <Image source={getSplashBackGroundSource()} resizeMode="stretch" style={styles.background} />
+    {/* Phones take the padding off what a picture itself is told to fill. */}
+    <View style={StyleSheet.absoluteFill}>
+      <Image source={getSplashBackGroundSource()} resizeMode="stretch" style={styles.background} />
+    </View>
     <View style={styles.message}>
       <OfflinePicture />
       <Text look="large" style={styles.title}>
@@ -44,7 +47,7 @@ const styles = StyleSheet.create({
     padding: AppSizes.padding,
     backgroundColor: AppColors.headingPrimary,
   },
-  background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  background: { width: '100%', height: '100%' },
   message: { alignItems: 'center', gap: AppSizes.paddingSml },
   title: { color: AppColors.textWhite, textAlign: 'center' },
   text: { maxWidth: 300, color: AppColors.textWhite75, textAlign: 'center' },
