@@ -22,7 +22,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import type { ParamsOf } from '#/navigation/params';
 import { clipboard } from '#/platform/clipboard';
 import { keyboard } from '#/platform/keyboard';
-import { SafeAreaView } from '#/platform/safeArea';
+import { initialInsets, SafeAreaView } from '#/platform/safeArea';
 import { willPass } from '#/services/apiClient/answers';
 import { draftOf, drafts } from '../common/drafts';
 import { withoutLastCharacter } from '../common/EmojiHelper';
@@ -318,7 +318,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
     return (
       <Page>
         {this.renderHeader()}
-        <KeyboardAvoidingView style={styles.fill}>
+        <KeyboardAvoidingView style={styles.fill} keyboardVerticalOffset={-initialInsets.bottom}>
           <View style={styles.fill}>{this.renderMessages()}</View>
           <SafeAreaView edges={['bottom', 'left', 'right']} style={styles.foot}>
             <InputBar

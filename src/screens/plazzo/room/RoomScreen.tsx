@@ -11,6 +11,7 @@ import { Page } from '#/components/ui/Page';
 import { NavigationService } from '#/navigation/NavigationService';
 import { keyboard } from '#/platform/keyboard';
 import { orientation } from '#/platform/orientation';
+import { initialInsets } from '#/platform/safeArea';
 import { ROOM_TYPE } from '#/services/rooms/constants';
 import type { FollowAnswer } from '#/services/rooms/RoomApi';
 import { RoomService } from '#/services/rooms/RoomService';
@@ -309,7 +310,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
           onClose={this.close}
         />
         {/* It measures its place in its parent, which has to be the screen itself. */}
-        <KeyboardAvoidingView style={styles.body}>
+        <KeyboardAvoidingView style={styles.body} keyboardVerticalOffset={-initialInsets.bottom}>
           <RoomView
             roomInfo={roomInfo}
             pkstate={pkstate}
