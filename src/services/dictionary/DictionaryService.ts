@@ -1,6 +1,7 @@
 import type { Callbacks } from '#/common/callbacks';
 import type { WordData } from '#/common/sentence/types';
 import { within } from '#/common/utils/within';
+import { system } from '#/platform/system';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { addresses } from './addresses';
 import { type DictionaryWordEntry, readLetterEntry, readWordEntry } from './entries';
@@ -8,7 +9,15 @@ import { type DictionaryWordEntry, readLetterEntry, readWordEntry } from './entr
 /** Nobody looks at a word for longer, in milliseconds. */
 const PATIENCE = 15_000;
 
-const get = (address: string) => within(PATIENCE, fetch(address, { cache: 'no-cache' }));
+/**
+ * The newest entry. Phones know no `cache` and need the header. A browser would first ask the file server whether it may
+ * send that, and get no entry where the answer is silence.
+ */
+const newest: RequestInit = system.isBrowser
+  ? { cache: 'no-cache' }
+  : { headers: { 'Cache-Control': 'no-cache' } };
+
+const get = (address: string) => within(PATIENCE, fetch(address, newest));
 
 /** The entry in a file, or null when there is no such file. Fails without an answer. */
 async function readFile<Entry>(address: string, read: (file: unknown) => Entry): Promise<Entry | null> {
