@@ -22,6 +22,7 @@ import { oneTab } from '#/platform/oneTab';
 import { orientation } from '#/platform/orientation';
 import { SafeAreaProvider } from '#/platform/safeArea';
 import { system } from '#/platform/system';
+import { timeZone } from '#/platform/timeZone';
 import { updates } from '#/platform/updates';
 import { watchForGallery } from '#/screens/gallery/watchForGallery';
 import { CallUpLinkHandler } from '#/services/callUp/CallUpLinkHandler';
@@ -75,6 +76,7 @@ export class AppRoot extends Component<object, { isOpenElsewhere: boolean }> {
     const hasReturned = this.currentState !== 'active' && nextState === 'active';
     this.currentState = nextState;
     if (!hasReturned) return;
+    timeZone.readAgain();
     try {
       this._store.dispatch({ type: NotificationActionTypes.APP_BECOME_ACTIVE });
       if (AppConfig.LATEST_APPS) upgradeCheck(AppConfig.LATEST_APPS);
