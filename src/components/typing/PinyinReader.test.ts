@@ -30,6 +30,14 @@ test.each([
   ['"zaijian"', '“再见”'],
   ['pingguo,haoma?', '苹果，好吗？'],
   ['KTV?', 'KTV？'],
+  ['xi’an', '西安'],
+  ['Davidshi', 'David是'],
+  ['Lisahenmang.', 'Lisa很忙。'],
+  ['KTVli', 'KTV里'],
+  ['Txu', 'T恤'],
+  // A phone writes the first letter of a sentence as a capital by itself.
+  ['Nihao', '你好'],
+  ['Shei', '谁'],
 ])('%s means %s', (letters, meant) => {
   expect(reader.find(letters)[0]).toMatchObject({ text: meant, length: letters.length });
 });
@@ -50,6 +58,12 @@ test('what stands for the first letters only leaves the others', () => {
   // Nothing goes on with these letters.
   expect(reader.find('nihaov')[0]).toMatchObject({ text: '你好', length: 5 });
   expect(reader.find('v')).toEqual([]);
+  // Other characters behind a name, and what may be a name without looking like one.
+  expect(reader.find('Davidshi')).toContainEqual(expect.objectContaining({ text: 'David事', length: 8 }));
+  expect(reader.find('Ninahenmang')).toContainEqual(
+    expect.objectContaining({ text: 'Nina很忙', length: 11 }),
+  );
+  expect(reader.find('wifihenman')).toContainEqual(expect.objectContaining({ text: 'wifi很慢', length: 10 }));
   // Behind a Latin word, too, the first letters can still become Chinese.
   expect(reader.find('wojiaoTom.')).toContainEqual(expect.objectContaining({ text: '我叫', length: 6 }));
 });

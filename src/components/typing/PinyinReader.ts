@@ -12,10 +12,15 @@ type Word = {
 /** What may be meant by the first `length` of the typed letters. */
 export type Candidate = { text: string; length: number };
 /** The rarity of several words in a row is their sum. */
-type Found = Candidate & { rarity: number; unfinished?: number };
+type Found = Candidate & {
+  rarity: number;
+  unfinished?: number;
+  /** The beginning that stays as it was typed. */
+  latin?: string;
+};
 
-/** Whether a text ends with something that may mean Chinese. */
-export const TYPED = /[a-zü,.?!:;"'()\\^_]+$/i;
+/** Whether a text ends with something that may mean Chinese. Behind a letter an iPhone writes ’ for a typed '. */
+export const TYPED = /([a-zü]’|[a-zü,.?!:;"'()\\^_])+$/i;
 /** What is written for the marks of a Latin keyboard. */
 const MARKS: Record<string, string[]> = {
   ',': ['，', '、'],
@@ -52,6 +57,9 @@ const JOINT = 6;
 const OPEN = 4;
 /** So much rarer a sentence may be that is offered beside the likeliest. */
 const CLOSE = 8;
+/** How rare a Latin name counts that stands before Chinese, and each of its letters: "Lisahenmang" is Lisa很忙. */
+const NAME = 10;
+const LETTER = 7;
 /** The longest word that calls for others behind it. */
 const LONGEST = 4;
 
@@ -63,12 +71,25 @@ function meaningsOf(mark: string, before: string): string[] {
   return isBegun ? [second, first] : meanings;
 }
 
+const byRarity = (one: Found, other: Found) => one.rarity - other.rarity;
+/** Behind Latin letters the ways tell where Chinese may begin. */
+const isSameWay = (one: Found, other: Found) =>
+  one.latin === undefined ? one.text === other.text : one.latin === other.latin;
+
 /** The likeliest beginnings of a sentence, each once. */
 const likeliest = (ways: Found[]) =>
   ways
-    .sort((a, b) => a.rarity - b.rarity)
-    .filter(({ text }, place) => ways.findIndex((way) => way.text === text) === place)
+    .sort(byRarity)
+    .filter((way, place) => ways.findIndex((other) => isSameWay(way, other)) === place)
     .slice(0, OPEN);
+
+/** As the dictionary writes pinyin. */
+const plain = (typed: string) =>
+  typed
+    .toLowerCase()
+    .replaceAll('ü', 'v')
+    .replaceAll('’', "'")
+    .replace(/([ln])ue/g, '$1ve');
 
 /** Finds the Chinese for pinyin that is typed without tones, and for marks. */
 export class PinyinReader {
@@ -102,21 +123,80 @@ export class PinyinReader {
    * before them tells, too: 再 or 在, 坐 or 做.
    */
   find(typed: string, before = ''): Candidate[] {
-    const letters = typed
-      .toLowerCase()
-      .replaceAll('ü', 'v')
-      .replace(/([ln])ue/g, '$1ve');
+    const found = this.read(typed, before);
+    const mixed = this.readBehindLatin(typed, before);
+    const [first] = mixed;
+    if (!first) return found;
+    const hasCapital = /^[A-Z]/.test(typed);
+    const isLikelier = ({ length, rarity }: Found) => length === typed.length && rarity <= first.rarity;
+    // Without a capital it is rather a slip of the finger.
+    const place = hasCapital ? found.filter(isLikelier).length : 1;
+    const ways = hasCapital ? mixed.filter(({ latin }) => latin).length : 1;
+    const count = place === 0 ? mixed.length : ways;
+    const inOrder = [
+      ...found.slice(0, place),
+      ...mixed.slice(0, count),
+      ...found.slice(place),
+      ...mixed.slice(count),
+    ];
+    return [...new Map(inOrder.map((candidate) => [candidate.text, candidate])).values()];
+  }
+
+  /**
+   * Chinese behind a beginning that stays Latin, because of its capital or because it is no pinyin: David是. Where it may
+   * end in several places, the best reading of each comes first.
+   */
+  private readBehindLatin(typed: string, before: string): Found[] {
+    const letters = plain(typed);
+    const isReadable = this.readablePlaces(letters);
+    if (isReadable[0] && !/^[A-Z]/.test(typed)) return [];
+    const begun: Found[] = [];
+    for (let length = 1; /[a-z]/i.test(typed.charAt(length - 1)); length++)
+      if (isReadable[length] && /[aeiouv]/.test(letters.slice(length))) {
+        const latin = typed.slice(0, length);
+        begun.push({ text: latin, latin, length, rarity: NAME + length * LETTER });
+      }
+    const ways = this.follow(begun, letters, isReadable, before)
+      .filter(({ length }) => length === letters.length)
+      .sort(byRarity);
+    const latin = ways[0]?.latin;
+    if (!latin) return [];
+    const others = this.read(typed.slice(latin.length), before + latin);
+    return [
+      ...ways,
+      ...others.map(({ text, length, rarity }) => ({
+        text: latin + text,
+        length: latin.length + length,
+        rarity,
+      })),
+    ];
+  }
+
+  private read(typed: string, before: string): Found[] {
+    const letters = plain(typed);
     const isReadable = this.readablePlaces(letters);
     const found: Found[] = [];
     // A mark may also end what stays Latin: "KTV。"
     if (/[a-zü].$/i.test(typed))
       for (const mark of meaningsOf(typed.slice(-1), before))
         found.push({ text: typed.slice(0, -1) + mark, length: typed.length, rarity: Infinity });
-    if (!isReadable[0]) return [...found, ...this.find(typed.slice(0, -1), before)];
+    if (!isReadable[0]) return [...found, ...this.read(typed.slice(0, -1), before)];
+    found.push(...this.follow([{ text: '', length: 0, rarity: -JOINT }], letters, isReadable, before));
 
+    const seen = new Set<string>();
+    let further = 0;
+    return found
+      .sort((a, b) => b.length - a.length || a.rarity - b.rarity)
+      .filter(({ text }) => !seen.has(text) && seen.add(text))
+      .filter(({ unfinished }) => !unfinished || ++further <= FURTHER);
+  }
+
+  /** What the letters may mean behind these beginnings. */
+  private follow(begun: Found[], letters: string, isReadable: boolean[], before: string): Found[] {
+    const found: Found[] = [];
     /** The likeliest words up to each place among the letters. */
     const ways: Found[][] = Array.from({ length: letters.length + 1 }, () => []);
-    ways[0] = [{ text: '', length: 0, rarity: -JOINT }];
+    for (const way of begun) ways[way.length] = [way];
     for (let start = 0; start < letters.length; start++) {
       const here = ways[start] as Found[];
       if (here.length === 0) continue;
@@ -137,7 +217,7 @@ export class PinyinReader {
           const total = way.rarity + own + (isLast ? 0 : JOINT);
           const there = ways[end] as Found[];
           if (total < (there[OPEN - 1]?.rarity ?? Infinity))
-            ways[end] = likeliest([...there, { text: way.text + text, length: end, rarity: total }]);
+            ways[end] = likeliest([...there, { ...way, text: way.text + text, length: end, rarity: total }]);
         }
       }
     }
@@ -148,13 +228,7 @@ export class PinyinReader {
       if (way.length === letters.length)
         found.push(...others.filter(({ rarity }) => rarity < way.rarity + CLOSE));
     }
-
-    const seen = new Set<string>();
-    let further = 0;
-    return found
-      .sort((a, b) => b.length - a.length || a.rarity - b.rarity)
-      .filter(({ text }) => !seen.has(text) && seen.add(text))
-      .filter(({ unfinished }) => !unfinished || ++further <= FURTHER);
+    return found;
   }
 
   /** What often stands behind the last word of a text, whichever that is. */
