@@ -4,6 +4,7 @@ import { appLife } from '#/platform/appLife';
 const SHORT_REST = 2000;
 
 type Media = {
+  /** Throws when the phone lets it play nothing: an iPhone doesn't while a call goes on. */
   run: (isRunning: boolean) => void;
   /** Whether it is paused, and doesn't only wait for the network. */
   isResting: () => boolean;
@@ -19,7 +20,14 @@ export function atTheFront({ run, isResting, onSilenced }: Media) {
   const follow = () => {
     clearTimeout(silence);
     hasBegun = false;
-    run(mayRun());
+    if (!mayRun()) return run(false);
+    try {
+      run(true);
+    } catch {
+      isWanted = false;
+      // Whoever has just pressed "Play" isn't ready to hear of it yet.
+      silence = setTimeout(() => onSilenced?.());
+    }
   };
   const stopListening = appLife.onChange(follow);
   const want = (wanted: boolean) => {

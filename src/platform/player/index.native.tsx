@@ -17,6 +17,20 @@ function soundInSilentMode() {
   playAloud().catch(Logger.log);
 }
 
+/** A phone throws at every call to a player that was given back. */
+function untilClosed(player: Player) {
+  let isClosed = false;
+  const calls = Object.entries<(...given: never[]) => void>(player).map(([name, call]) => [
+    name,
+    (...given: never[]) => {
+      if (isClosed) return;
+      isClosed = name === 'close';
+      call(...given);
+    },
+  ]);
+  return Object.fromEntries(calls) as Player;
+}
+
 const films = new WeakMap<Player, VideoPlayer>();
 
 const players = {
@@ -32,7 +46,12 @@ const players = {
       isResting: () => !sound.playing && !sound.isBuffering,
       onSilenced: events.onSilenced,
     });
-    const seek = (position: number) => void sound.seekTo(position).catch(Logger.log);
+    let jumps = 0;
+    const seek = async (position: number) => {
+      jumps += 1;
+      await sound.seekTo(position).catch(Logger.log);
+      jumps -= 1;
+    };
     let isLoaded = false;
     const hear = ({ error, duration, didJustFinish, currentTime, playing }: AudioStatus) => {
       if (error) return events.onError?.();
@@ -48,10 +67,11 @@ const players = {
         return;
       }
       running.notice(playing);
-      if (playing) events.onProgress?.(currentTime);
+      // Until a jump has landed, an iPhone tells where it was.
+      if (playing && jumps === 0) events.onProgress?.(currentTime);
     };
     const subscription = sound.addListener('playbackStatusUpdate', hear);
-    return {
+    return untilClosed({
       play: running.play,
       pause: running.pause,
       seek,
@@ -69,7 +89,7 @@ const players = {
         sound.remove();
         sound.release();
       },
-    };
+    });
   },
 
   openFilm(url, events = {}) {
@@ -97,7 +117,7 @@ const players = {
         events.onEnd?.();
       }),
     ];
-    const player: Player = {
+    const player = untilClosed({
       play: running.play,
       pause: running.pause,
       seek(position) {
@@ -118,7 +138,7 @@ const players = {
         running.stopListening();
         film.release();
       },
-    };
+    });
     films.set(player, film);
     return player;
   },
