@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { configDefaults, defineConfig } from 'vitest/config';
+import { configDefaults, defineConfig, type TestProjectInlineConfiguration } from 'vitest/config';
+
+import { phoneAliases, phoneFiles } from './test/phone/project.mts';
 
 // The unit tests run the browser's side of the app: react-native-web and each package's own `.web` files.
 // Packages for phones ship sources that Node can't load, so they are bundled once into node_modules/.vite.
@@ -39,62 +41,71 @@ const joinedTexts = {
   },
 };
 
+/** The unit tests in the browser's form of the app, or in that of a phone, above stand-ins for its native side. */
+const unitTests = (name: string, phone?: 'android' | 'ios'): TestProjectInlineConfiguration => ({
+  plugins: [joinedTexts],
+  resolve: {
+    ...resolve,
+    // Last those for phones that have none for browsers beside them.
+    extensions: [...resolve.extensions, '.native.ts'],
+    alias: [
+      ...(phone ? phoneAliases : [{ find: /^react-native$/, replacement: 'react-native-web' }]),
+      { find: /^#\//, replacement: `${import.meta.dirname}/src/` },
+      // As text, as in the app.
+      {
+        find: /^(hanzi-writer\/.*\.min\.js)$/,
+        replacement: `${import.meta.dirname}/node_modules/$1?raw`,
+      },
+    ],
+  },
+  define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
+  test: {
+    name,
+    include: ['{src,sandbox,plugins}/**/*.test.{ts,tsx}'],
+    environment: 'jsdom',
+    env: phone && { PHONE: phone },
+    setupFiles: [...(phone ? ['test/phone/setup.ts'] : []), 'test/setup.ts'],
+    // A first test also waits for its modules, which may take long on a busy computer.
+    testTimeout: 20_000,
+    // One process runs many files, for speed; test/setup.ts gives each of them fresh modules of ours.
+    isolate: false,
+    // The app's timers and the date. The stand-in for the browser's database needs the others.
+    fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
+    deps: {
+      optimizer: {
+        client: {
+          enabled: true,
+          include: [
+            ...bundled,
+            ...(phone ? ['expo-secure-store'] : []),
+            ...['createIconSet', 'FontAwesome', 'FontAwesome5', 'Ionicons', 'MaterialIcons'].map(
+              (set) => `@expo/vector-icons/${set}`,
+            ),
+            'react/jsx-runtime',
+            'react/jsx-dev-runtime',
+            'react-dom/client',
+            '@testing-library/react',
+          ],
+          rolldownOptions: {
+            resolve,
+            shimMissingExports: true,
+            moduleTypes: { '.js': 'jsx' },
+            plugins: phone ? [fontsAtHand, phoneFiles] : [fontsAtHand],
+          },
+        },
+      },
+    },
+  },
+});
+
 export default defineConfig({
   test: {
     // Joined, they no longer count as modules that a test depends on.
     forceRerunTriggers: [...configDefaults.forceRerunTriggers, '**/translations/**/*.json'],
     projects: [
-      {
-        plugins: [joinedTexts],
-        resolve: {
-          ...resolve,
-          alias: [
-            { find: /^react-native$/, replacement: 'react-native-web' },
-            { find: /^#\//, replacement: `${import.meta.dirname}/src/` },
-            // As text, as in the app.
-            {
-              find: /^(hanzi-writer\/.*\.min\.js)$/,
-              replacement: `${import.meta.dirname}/node_modules/$1?raw`,
-            },
-          ],
-        },
-        define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
-        test: {
-          name: 'unit',
-          include: ['{src,sandbox,plugins}/**/*.test.{ts,tsx}'],
-          environment: 'jsdom',
-          setupFiles: ['test/setup.ts'],
-          // A first test also waits for its modules, which may take long on a busy computer.
-          testTimeout: 20_000,
-          // One process runs many files, for speed; test/setup.ts gives each of them fresh modules of ours.
-          isolate: false,
-          // The app's timers and the date. The stand-in for the browser's database needs the others.
-          fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
-          deps: {
-            optimizer: {
-              client: {
-                enabled: true,
-                include: [
-                  ...bundled,
-                  ...['createIconSet', 'FontAwesome', 'FontAwesome5', 'Ionicons', 'MaterialIcons'].map(
-                    (set) => `@expo/vector-icons/${set}`,
-                  ),
-                  'react/jsx-runtime',
-                  'react/jsx-dev-runtime',
-                  'react-dom/client',
-                  '@testing-library/react',
-                ],
-                rolldownOptions: {
-                  resolve,
-                  shimMissingExports: true,
-                  moduleTypes: { '.js': 'jsx' },
-                  plugins: [fontsAtHand],
-                },
-              },
-            },
-          },
-        },
-      },
+      unitTests('unit'),
+      unitTests('android', 'android'),
+      unitTests('ios', 'ios'),
       {
         test: {
           name: 'e2e',

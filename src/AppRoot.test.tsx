@@ -5,6 +5,7 @@ import { AppConfig } from '#/common/AppConfig';
 import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { appLife } from '#/platform/appLife';
 import type { AppState } from '#/platform/appLife/types';
+import { system } from '#/platform/system';
 import { StoreManager } from '#/store/StoreManager';
 import { AppRoot } from './AppRoot';
 
@@ -36,7 +37,10 @@ test('has the lists loaded anew and looks for a newer version at each return to 
 
   const { LATEST_APPS } = AppConfig;
   AppConfig.LATEST_APPS = {
-    ANDROID_APP: { LATEST_VERSION: '9.0', DOWNLOAD_LINK: 'https://school.example/app' },
+    [system.os === 'ios' ? 'IOS_APP' : 'ANDROID_APP']: {
+      LATEST_VERSION: '9.0',
+      DOWNLOAD_LINK: 'https://school.example/app',
+    },
   };
   for (const state of ['background', 'active'] as const) turn(state);
   vi.advanceTimersByTime(200);

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { system } from '#/platform/system';
 import { homeworkById } from '../sandbox/school/lessons';
 import { type Sandbox, startSandbox } from '../sandbox/server';
 import { findButtons, findWayOn, isBusy, pause, press, Student, screenOnTop } from '../test/student';
@@ -73,10 +74,10 @@ async function signIn() {
   const { AppRoot } = await import('./AppRoot');
   render(<AppRoot />);
   fireEvent.click(await screen.findByText('Enjoy App'));
-  fireEvent.click(await screen.findByText('Accept'));
+  if (system.os === 'android') fireEvent.click(await screen.findByText('Accept'));
   fireEvent.change(await screen.findByPlaceholderText(/mail/i), { target: { value: 'student@tovira.test' } });
   fireEvent.change(screen.getByPlaceholderText(/password/i), { target: { value: 'student1' } });
-  fireEvent.click(screen.getByRole('button', { name: 'Login' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Login' }));
   fireEvent.click(await screen.findByRole('tab', { name: 'Homework' }));
 }
 

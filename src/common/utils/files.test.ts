@@ -22,7 +22,7 @@ test('server files have the address of the file server, once it is known', () =>
 
 test('a unit takes the downloaded copy of a file when there is one', () => {
   vi.spyOn(files, 'exists').mockImplementation((path) => path === `${root}homeworks/abc/ü.mp3`);
-  expect(buildFilePathInUnits('~/fs/homeworks/abc/ü.mp3')).toBe(`file://${root}homeworks/abc/ü.mp3`);
+  expect(buildFilePathInUnits('~/fs/homeworks/abc/ü.mp3')).toBe(files.fileUrl(`${root}homeworks/abc/ü.mp3`));
   expect(buildFilePathInUnits('~/fs/homeworks/abc/lü.mp3')).toBe(
     'https://service.test/fs/homeworks/abc/lü.mp3',
   );

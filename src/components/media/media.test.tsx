@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { rest } from '#/common/utils/waiting';
 import { RootHost } from '#/components/ui/RootHost';
 import { hearSounds } from '../../../test/hearSounds';
 import { AudioPlayerBar } from './AudioPlayerBar';
@@ -107,7 +108,7 @@ test.each([
   expect(screen.getAllByText(text).length).toBeGreaterThan(0);
 });
 
-test('the bar jumps within the recording, changes its speed and begins anew after the end', () => {
+test('the bar jumps within the recording, changes its speed and begins anew after the end', async () => {
   const { sounds, stop } = openBar();
   const forward = screen.getByRole<HTMLButtonElement>('button', { name: /Forward/ });
   expect(forward.getAttribute('aria-disabled')).toBe('true');
@@ -117,6 +118,11 @@ test('the bar jumps within the recording, changes its speed and begins anew afte
   expect(sounds.position).toBe(0);
   press(/Forward/);
   expect(sounds.position).toBe(15);
+  // An iPhone still tells where it was.
+  sounds.goOn(15);
+  press(/Forward/);
+  expect(sounds.position).toBe(30);
+  await act(() => rest(10));
   sounds.goOn(50);
   press(/Forward/);
   expect(sounds.position).toBe(59);

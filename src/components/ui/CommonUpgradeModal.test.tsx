@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 
 import { NOTIFIED_VERSION_STORAGE_KEY } from '#/common/Constants';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { system } from '#/platform/system';
 import { CommonUpgradeModal } from './CommonUpgradeModal';
 import { RootHost } from './RootHost';
 import { upgradeCheck } from './upgradeCheck';
@@ -12,9 +13,11 @@ const getAnnounced = () => keyValueStore.getItem(NOTIFIED_VERSION_STORAGE_KEY);
 const link = 'https://school.test/app';
 
 test('offers each newer version once, however it is announced', async () => {
-  const inAnswer = (latestVersion: string) => ({ androidApp: { latestVersion, downloadLink: link } });
+  const inAnswer = (latestVersion: string) => ({
+    [`${system.os}App`]: { latestVersion, downloadLink: link },
+  });
   const inSettings = (LATEST_VERSION: string) => ({
-    ANDROID_APP: { LATEST_VERSION, DOWNLOAD_LINK: link },
+    [`${system.os.toUpperCase()}_APP`]: { LATEST_VERSION, DOWNLOAD_LINK: link },
   });
   upgradeCheck(inAnswer('2.0.5'));
   await later(220);
@@ -23,7 +26,9 @@ test('offers each newer version once, however it is announced', async () => {
 
   const { findByText, getByText, queryByText } = render(<CommonUpgradeModal />, { wrapper: RootHost });
   upgradeCheck(inAnswer('2.0.4'));
-  upgradeCheck({ iosApp: { latestVersion: '9.0.0', downloadLink: link } });
+  upgradeCheck({
+    [system.os === 'ios' ? 'androidApp' : 'iosApp']: { latestVersion: '9.0.0', downloadLink: link },
+  });
   await later(250);
   expect(await getAnnounced()).toBeNull();
 

@@ -2,9 +2,10 @@ import { act, fireEvent, render } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
+import { system } from '#/platform/system';
 import { Touchable } from './Touchable';
 
-test('after a long press the finger taps nothing that has come under it', () => {
+test.runIf(system.isBrowser)('after a long press the finger taps nothing that has come under it', () => {
   vi.useFakeTimers();
   const onLongPress = vi.fn();
   const { getByText } = render(

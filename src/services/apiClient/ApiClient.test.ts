@@ -5,6 +5,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiError } from '#/common/callbacks';
 import { files } from '#/platform/files';
 import { network } from '#/platform/network';
+import { system } from '#/platform/system';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { SessionHelper } from '#/store/session/SessionHelper';
@@ -68,7 +69,7 @@ test('says who asks, in which language and with which app', async () => {
     clientBuild: '254',
     clientType: 1,
     timeZone: expect.any(Number),
-    clientOS: 'android',
+    clientOS: system.os,
     cachedKey: null,
   });
   expect(second?.headers).toMatchObject({
@@ -375,7 +376,7 @@ test('sends offline-aware calls in snake case, but not to paths of later version
     'time_zone',
     'client_os',
   ]);
-  expect(later?.fields).toMatchObject({ unitId: 'a', clientOS: 'android' });
+  expect(later?.fields).toMatchObject({ unitId: 'a', clientOS: system.os });
 });
 
 test('hands a lost network to the offline callback, and refusals to the other', async () => {

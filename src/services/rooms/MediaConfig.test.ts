@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { keyValueStore } from '#/platform/keyValueStore';
+import { system } from '#/platform/system';
 import { MediaPermissions } from './MediaPermissions';
 
 const stored = (name: string) => keyValueStore.getItem(`media.config.${name}`);
@@ -17,7 +18,7 @@ test('the device remembers who wants to be seen; what was switched before it did
   expect(await stored('audioEnabled')).toBe('false');
 });
 
-test('who has no camera may sit down all the same', async () => {
+test.runIf(system.isBrowser)('who has no camera may sit down all the same', async () => {
   const getUserMedia = async ({ video }: MediaStreamConstraints) => {
     if (video) throw new Error('NotFoundError');
     return { getTracks: () => [] };

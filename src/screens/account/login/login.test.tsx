@@ -7,6 +7,7 @@ import { appLife } from '#/platform/appLife';
 import type { AppState } from '#/platform/appLife/types';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { links } from '#/platform/links';
+import { system } from '#/platform/system';
 import { i18n } from '#/translations';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
 import { LoginScreen } from './LoginScreen';
@@ -22,9 +23,12 @@ const refuse =
     throw new Refusal(...reason);
   };
 
+/** On iPhones the system's own store has asked for consent. */
+const asksForConsent = system.os === 'android';
+
 async function open(answers: Answers = {}) {
   const opened = await openScreen(LoginScreen, { userId: null, answers });
-  fireEvent.click(opened.getByText('Accept'));
+  if (asksForConsent) fireEvent.click(opened.getByText('Accept'));
   // The address takes no text in its first moment.
   await act(() => new Promise((done) => void setTimeout(done, 110)));
   const type = (label: string, value: string) =>
@@ -201,21 +205,24 @@ test('a second tap opens no second kit; whoever comes back without an answer can
   }
 });
 
-test('who refuses the terms leaves the app, or stays at the question; their pages are the school’s', async () => {
-  const exit = vi.spyOn(appLife, 'exit').mockImplementation(() => {});
-  const openLink = vi.spyOn(links, 'open').mockResolvedValue();
-  const { getByText, queryByText, settle } = await openScreen(LoginScreen, { userId: null });
-  AppConfig.DEFAULT_SITE_BASE = 'https://default.test';
-  fireEvent.click(getByText('<<User Terms>>'));
-  await settle();
-  AppConfig.SITE_BASE = 'https://school.test';
-  fireEvent.click(getByText('<<Privacy>>'));
-  await settle();
-  expect(openLink.mock.calls).toEqual([
-    ['https://default.test/portal/termscondition'],
-    ['https://school.test/portal/privacy'],
-  ]);
-  fireEvent.click(getByText('Cancel'));
-  expect(exit).toHaveBeenCalledOnce();
-  expect(queryByText('Accept')).not.toBeNull();
-});
+test.runIf(asksForConsent)(
+  'who refuses the terms leaves the app, or stays at the question; their pages are the school’s',
+  async () => {
+    const exit = vi.spyOn(appLife, 'exit').mockImplementation(() => {});
+    const openLink = vi.spyOn(links, 'open').mockResolvedValue();
+    const { getByText, queryByText, settle } = await openScreen(LoginScreen, { userId: null });
+    AppConfig.DEFAULT_SITE_BASE = 'https://default.test';
+    fireEvent.click(getByText('<<User Terms>>'));
+    await settle();
+    AppConfig.SITE_BASE = 'https://school.test';
+    fireEvent.click(getByText('<<Privacy>>'));
+    await settle();
+    expect(openLink.mock.calls).toEqual([
+      ['https://default.test/portal/termscondition'],
+      ['https://school.test/portal/privacy'],
+    ]);
+    fireEvent.click(getByText('Cancel'));
+    expect(exit).toHaveBeenCalledOnce();
+    expect(queryByText('Accept')).not.toBeNull();
+  },
+);

@@ -27,6 +27,8 @@ beforeEach(() => {
   sandbox.reset();
   leave.mockReset();
   vi.spyOn(NavigationService, 'leave').mockImplementation(leave);
+  // Who has a microphone sits down at once in a room of his own.
+  vi.spyOn(permissions, 'request').mockResolvedValue({ camera: false, microphone: false });
 });
 afterAll(() => sandbox.close());
 

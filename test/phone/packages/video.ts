@@ -1,0 +1,2 @@
+export const createVideoPlayer = (url: string) => phone && new phone.VideoPlayer(url);
+export const VideoView = () => null;

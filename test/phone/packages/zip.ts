@@ -1,0 +1,1 @@
+export { unzip } from '#/platform/zip/index.web';

@@ -1,0 +1,27 @@
+import { emptyDisk, FileSystem } from './files';
+import { takeFiles } from './formData';
+import { endAll, faults, later } from './native';
+import { call, ExpoAudio, VideoPlayer } from './sound';
+import { ExpoSecureStore, rows, secrets } from './storage';
+
+/** The native modules of packages that run as on a phone. */
+const expoModulesProxy = { ExpoAudio, ExpoSecureStore, FileSystem };
+
+globalThis.FormData = takeFiles(FormData);
+// Pages within an app get its native modules in this way, and so does a test.
+Object.assign(globalThis, { ExpoDomWebView: { expoModulesProxy } });
+
+export const phone = {
+  call,
+  rows,
+  faults,
+  VideoPlayer,
+  endAll,
+  later,
+  reset() {
+    emptyDisk();
+    rows.clear();
+    secrets.clear();
+  },
+};
+export type Phone = typeof phone;

@@ -1,0 +1,20 @@
+import { afterEach } from 'vitest';
+
+import type { Phone } from './phone';
+
+declare global {
+  /** The phone that a test runs on, if it isn't a browser. */
+  var phone: Phone | undefined;
+}
+
+// It outlives the app, which each test file loads anew.
+globalThis.phone ??= (await import('./phone')).phone;
+const { call, endAll, faults, reset } = globalThis.phone;
+reset();
+
+afterEach(() => {
+  endAll();
+  call.isOn = false;
+  const [fault] = faults.splice(0);
+  if (fault) throw fault;
+});
