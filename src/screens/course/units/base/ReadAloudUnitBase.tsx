@@ -11,6 +11,7 @@ import { i18nKey } from '#/services/speech/speechEnums';
 import type { SpokenSentenceAnswer } from '#/services/speech/spokenScore';
 import type { RecognitionResult } from '#/services/speech/types';
 import { t as translate } from '#/translations';
+import type { en } from '#/translations/en/tables';
 import { textsOf } from '#/translations/textsOf';
 import { Settings } from '../shared/sentences';
 import { WaitingPanel } from '../shared/WaitingPanel';
@@ -27,6 +28,13 @@ export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
 
 const isBeingJudged = ({ resultStatus, lastFile }: Attempt) => resultStatus === 1 && lastFile !== undefined;
 
+/** One that has the texts which are shown here. */
+type OwnTable = {
+  [Name in keyof typeof en]: 'timeoutTips' | 'recordFailure' | 'clickToStop' extends keyof (typeof en)[Name]
+    ? Name
+    : never;
+}[keyof typeof en];
+
 /** Something is read aloud. Each recording is judged, sent and handed in. */
 export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
   emptyAnswer: ReadAloudAnswer = {};
@@ -35,7 +43,7 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   private handedIn?: Attempt;
   private readonly work = spokenWork({ ...this.spokenUnit, startOn: Date.now() });
 
-  protected abstract readonly table: `screens.course.units.poka${3 | 4}unit`;
+  protected abstract readonly table: OwnTable;
   /** Shown while what was said is being judged. */
   protected abstract readonly waitingText: string;
   /** What was to be said, as the answer names it. */
