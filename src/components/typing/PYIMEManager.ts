@@ -49,8 +49,11 @@ function emit<Event extends keyof Events>(event: Event, ...values: Events[Event]
 }
 
 const BAR = AppSizes.touch;
-/** Four rows of the grid. */
-const RADICALS = 160;
+/** How high and, in a column, how wide a radical is. */
+export const RADICAL = 40;
+const RADICAL_LINES = 4;
+/** What the header of a screen and a field below it need. */
+const ABOVE = 170;
 
 let isEnabled = false;
 let hasRadicals = false;
@@ -65,6 +68,8 @@ let isCustom = false;
 /** What stands in the field, and where one types in it. */
 let text = '';
 let caret = 0;
+/** How much of the text before the caret is selected. */
+let selected = 0;
 /** The phone's own Chinese keyboard is at work on it. */
 let isComposing = false;
 /** The letters and marks before the caret, and what they may mean. */
@@ -76,7 +81,7 @@ let candidates: string[] = [];
 const reader = late(async () => new PinyinReader((await import('./dictionary.json')).default));
 
 const typedLetters = () =>
-  canIME && mode === 1 && !isComposing ? (TYPED.exec(text.slice(0, caret))?.[0] ?? '') : '';
+  canIME && mode === 1 && !isComposing && !selected ? (TYPED.exec(text.slice(0, caret))?.[0] ?? '') : '';
 
 async function findCandidates() {
   const typed = typedLetters();
@@ -117,6 +122,7 @@ function replace(start: number, end: number, by: string) {
   if (!input) return;
   const rest = text.slice(end);
   caret += by.length - (end - start);
+  selected = 0;
   text = text.slice(0, start) + by + rest;
   input.write(text, caret);
   findCandidates();
@@ -181,10 +187,14 @@ export const PYIMEManager = {
     isRadicalOpen = isOpen;
     emit('showRadical', isOpen);
   },
-  pickRadical: (radical: string) => replace(caret, caret, radical),
+  pickRadical: (radical: string) => replace(caret - selected, caret, radical),
 
   editBarHeight: () => BAR,
-  radicalViewHeight: () => RADICALS,
+  /** On a small phone fewer lines are seen at once: the field stays in view. */
+  radicalViewHeight() {
+    const lines = Math.floor((keyboardRoom.top() - BAR - ABOVE) / RADICAL);
+    return RADICAL * Math.min(Math.max(lines, 1), RADICAL_LINES);
+  },
 
   scrollOffset: () => keyboardRoom.settings.offset,
   setScrollOffset(offset: number) {
@@ -213,6 +223,7 @@ export const PYIMEManager = {
     focusedAt = Date.now();
     text = itsText;
     caret = itsText.length;
+    selected = 0;
     isComposing = false;
     keyboardRoom.follow(next.customIMECandidates ? null : next);
     emit('focusChanged', next);
@@ -222,11 +233,13 @@ export const PYIMEManager = {
     isComposing = byOtherMethod;
     if (next === text) return;
     caret = endOfChange(text, next);
+    selected = 0;
     text = next;
     findCandidates();
   },
-  moveCaret(to: number) {
-    caret = to;
+  select(start: number, end: number) {
+    caret = end;
+    selected = end - start;
     findCandidates();
   },
   blur(left: FocusInput) {

@@ -7,10 +7,9 @@ import { focus } from '#/platform/focus';
 import { locale } from '#/platform/locale';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { texts } from './colors';
-import { PYIMEManager } from './PYIMEManager';
+import { PYIMEManager, RADICAL } from './PYIMEManager';
 import { RadicalTable } from './RadicalTable';
 
-const CELL = 40;
 const radicals = RadicalTable.flatMap(({ items }) => items);
 
 /** The radicals in lines of `count`; the last line is filled up with empty places. */
@@ -23,7 +22,7 @@ export const linesOf = (count: number): (string | undefined)[][] =>
 export function PYRadicalView({ style }: { style?: StyleProp<ViewStyle> }) {
   const height = PYIMEManager.radicalViewHeight();
   const inRows = height > 100;
-  const count = Math.max(1, Math.floor((inRows ? phoneColumn.size().width : height) / CELL));
+  const count = Math.max(1, Math.floor((inRows ? phoneColumn.size().width : height) / RADICAL));
   return (
     <View {...focus.untouched} style={style}>
       <FlatList
@@ -58,7 +57,7 @@ export function PYRadicalView({ style }: { style?: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', height: CELL },
-  column: { width: CELL },
+  row: { flexDirection: 'row', height: RADICAL },
+  column: { width: RADICAL },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -54,9 +54,12 @@ let isDue = false;
 let lastRaise = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+/** How far down the window is free. */
+const top = () => keyboard?.top ?? phoneColumn.size().height;
+
 /** Moves a view up until this much is free between it and the keyboard. */
 function keepAbove({ view, lift }: Field, free: number, done?: (distance: number) => void) {
-  const line = (keyboard?.top ?? phoneColumn.size().height) - free;
+  const line = top() - free;
   view.measureInWindow((_x, y, _width, height) => {
     const distance = Math.trunc(y + height - line) + settings.offset;
     if (distance <= 0) return;
@@ -88,6 +91,7 @@ function bringUpAfter(wait: number) {
 export const keyboardRoom = {
   bar,
   settings,
+  top,
   keepAbove,
   /** Somebody types in this field now, or in none that has to be followed. */
   follow(next: Field | null) {

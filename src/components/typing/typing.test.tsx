@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Layer, ScreenIsShown } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { keyboardRoom } from './keyboardRoom';
 import { PYIMEManager } from './PYIMEManager';
 import { useInputMethod } from './useInputMethod';
 
@@ -86,6 +87,26 @@ test('letters that a word doesn’t stand for stay, and lead on', async () => {
   expect(field.value).toBe('我你好丨');
   fireEvent.click(screen.getByText('Radical'));
   expect(screen.queryByText('丨')).toBeNull();
+});
+
+test('a radical stands in the place of the words that are selected', () => {
+  const field = openField({ defaultValue: '我很好' });
+  field.setSelectionRange(1, 2);
+  fireEvent.mouseUp(field);
+  fireEvent.click(screen.getByText('Radical'));
+  fireEvent.click(screen.getByText('丨'));
+  fireEvent.click(screen.getByText('丿'));
+  expect(field.value).toBe('我丨丿好');
+  fireEvent.click(screen.getByText('Radical'));
+});
+
+test.each([
+  ['a small', 315, 80],
+  ['a larger', 407, 160],
+])('on %s phone the radicals leave the field its room', (_, top, height) => {
+  keyboardRoom.keyboardShown({ top, height: 253 });
+  expect(PYIMEManager.radicalViewHeight()).toBe(height);
+  keyboardRoom.keyboardHidden();
 });
 
 test('who comes to a text of several lines writes on at its end', async () => {

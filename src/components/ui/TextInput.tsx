@@ -130,7 +130,7 @@ export function TextInput({
       onSelectionChange={(event) => {
         const { start, end } = event.nativeEvent.selection;
         setCaret(undefined);
-        if (focused.current) PYIMEManager.moveCaret(start === end ? end : 0);
+        if (focused.current) PYIMEManager.select(start, end);
         onSelectionChange?.(event);
       }}
       onEndEditing={onEndEditing}
