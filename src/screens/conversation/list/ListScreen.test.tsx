@@ -245,8 +245,8 @@ test('after a page that was refused the rest is a press away', async () => {
   const refuse = () => {
     throw new Refusal(1, 'Not now.');
   };
-  const first = { listVm: { ...page('a'), conversationsCount: 15 } };
-  const answers = [first, refuse, first, { listVm: page('a', 'b') }];
+  const first = { listVm: { ...page('a', 'b'), conversationsCount: 11 } };
+  const answers = [first, refuse, first, { listVm: page('a', 'c') }];
   const opened = await openList({
     [LIST]: () => {
       const answer = answers.shift();
@@ -257,8 +257,11 @@ test('after a page that was refused the rest is a press away', async () => {
   await opened.settle();
   // A new first page doesn't bring it.
   opened.dispatch({ type: HUB_EVENTS.started });
+  await opened.settle();
+  // Now there are no more than one page holds, but not all of them are here.
+  opened.dispatch({ type: memberSteps.removeMember.SUCCESS, conversationId: 'b', isCurUser: true });
   fireEvent.click(await opened.findByText('Reload'));
   await opened.settle();
-  expect(opened.subjects()).toEqual(['Talk a', 'Talk b']);
+  expect(opened.subjects()).toEqual(['Talk a', 'Talk c']);
   expect(opened.calls.map(({ fields }) => fields?.top)).toEqual([10, 20, 10, 20]);
 });

@@ -98,8 +98,10 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     const { localState, isConnected, userId } = this.props;
     const isBack =
       (isConnected && !previous.isConnected) || localState.awakenings > previous.localState.awakenings;
-    if (isBack && this.isLoggedIn(userId)) SignalrHelper.resume();
-    else if (localState.notices > previous.localState.notices) SignalrHelper.tryAgain();
+    if (this.isLoggedIn(userId)) {
+      if (isBack) SignalrHelper.resume();
+      else if (localState.notices > previous.localState.notices) SignalrHelper.tryAgain();
+    }
     if (localState.gaps > previous.localState.gaps) this.loadAll();
     if (this.state.refreshing && !this.isActionExecuting(loadViewModel)) this.setState({ refreshing: false });
   }
@@ -121,8 +123,9 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
   };
 
   _loadMore = () => {
-    const { conversationsCount = 0 } = this.props.localState.viewModel ?? {};
-    if (this.isPaging || conversationsCount <= pageSize) return;
+    const { conversationsCount = 0, conversationsList = [] } = this.props.localState.viewModel ?? {};
+    // Where rows have been deleted, fewer are here than were asked for.
+    if (this.isPaging || conversationsCount <= Math.min(pageSize, conversationsList.length)) return;
     pageSize += MORE;
     this.isPaging = true;
     this.loadAll();
