@@ -1,5 +1,11 @@
 import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
-import { actionReducer, failureReducer, type StepState, successReducer } from './AsyncActionReducers';
+import {
+  actionReducer,
+  type ExecutedAction,
+  failureReducer,
+  type StepState,
+  successReducer,
+} from './AsyncActionReducers';
 import { createReducer, type Handlers } from './createReducer';
 import { DynamicReducer } from './DynamicReducer';
 import { type Step, step } from './step';
@@ -36,10 +42,13 @@ type Changes<S> = Record<string, (state: S, fields: any) => Partial<S>>;
 /** Written as a method, so that a listener may say what it expects of the action. What it doesn't say is unknown. */
 type Listener<S> = { hear(state: S, action: Record<string, unknown>): Partial<S> }['hear'];
 
+/** Hears how one call has ended, also when the slice has gone meanwhile. */
+type OnEnd = (action: ExecutedAction) => void;
+
 type Thunks<C extends Record<string, Call>> = {
   [V in keyof C & string as `${V}Async`]: undefined extends FieldsOf<C[V]>
-    ? (fields?: FieldsOf<C[V]>) => AppThunk
-    : (fields: FieldsOf<C[V]>) => AppThunk;
+    ? (fields?: FieldsOf<C[V]>, onEnd?: OnEnd) => AppThunk
+    : (fields: FieldsOf<C[V]>, onEnd?: OnEnd) => AppThunk;
 };
 type Creators<M> = {
   [V in keyof M]: M[V] extends (state: never, fields: infer Fields) => unknown
@@ -70,12 +79,13 @@ function thunkOf<S>(
   { call, latest, start, success, failure, next }: StepOptions<Call, S>,
 ) {
   let calls = 0;
-  return (fields?: Record<string, unknown>): AppThunk =>
+  return (fields?: Record<string, unknown>, onEnd?: OnEnd): AppThunk =>
     (dispatch) => {
       calls += 1;
       const number = calls;
       const isVoid = () => latest && number !== calls;
       let isRepeated = false;
+      const ended = { type: ASYNC, isExecuting: false };
       const kept = Object.fromEntries(keeps.map((name) => [name, fields?.[name]]));
       const tell = (action: { type: string }, change?: (state: S) => Partial<S>) =>
         dispatch({
@@ -92,12 +102,14 @@ function thunkOf<S>(
           const action = { type: SUCCESS, parentType: ASYNC, data, isRepeated };
           isRepeated = true;
           tell(action, success && ((state) => success(state, data, fields)));
+          if (!action.isRepeated) onEnd?.({ ...kept, ...ended, isDone: true, error: null, data });
           if (next) dispatch(next(data, fields) as AppThunk);
         },
         (error) => {
           if (isVoid()) return;
           const action = { type: FAILURE, parentType: ASYNC, error, isRepeated };
           tell(action, failure && ((state) => failure(state, error, fields)));
+          onEnd?.({ ...kept, ...ended, isDone: false, error });
         },
       );
     };

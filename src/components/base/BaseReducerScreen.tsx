@@ -42,6 +42,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
   private shownError: { step?: string; takeAway: () => void } | undefined;
 
   private messagePlace: ToastPlace = 'top';
+  protected isGone = false;
 
   constructor(props: P) {
     super(props);
@@ -69,6 +70,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
 
   override componentDidMount() {
     super.componentDidMount();
+    this.isGone = false;
     this.reducer.register();
     Logger.log(`Lifecycle: ${this.viewName} is mounted.`);
   }
@@ -99,6 +101,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
   }
 
   override componentWillUnmount() {
+    this.isGone = true;
     this.takeErrorAway();
     Logger.log(`Lifecycle: unregister reducer for ${this.viewName}`);
     this.reducer.unregister();
@@ -156,7 +159,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
       duration: 15_000,
       onClose,
       // One that leads somewhere when it closes isn't lost by a touch, nor is one while somebody writes elsewhere.
-      untilTyping: !onClose && this.props.navigation.isShown,
+      untilTyping: !onClose && !this.isGone && this.props.navigation.isShown,
     });
     this.shownError = { step: step && startTypeOf(step), takeAway };
   }

@@ -7,6 +7,7 @@ import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { ParamsOf } from '#/navigation/params';
 import type { ExecutedAction, StepEvent } from '#/store/AsyncActionReducers';
+import { StoreManager } from '#/store/StoreManager';
 import type { TextKey } from '#/translations/keys';
 import { BaseReducerScreen } from './BaseReducerScreen';
 import { notImplemented } from './BaseView';
@@ -132,8 +133,20 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     if (goOn) this.due = goOn;
   }
 
+  /**
+   * Passed with a call whose outcome the student wants to know wherever he is: once the screen has gone, its handlers
+   * still tell it, but lead nowhere.
+   */
+  protected tellAnywhere = (action: ExecutedAction) => {
+    const { userId } = StoreManager.getStore().getState().session;
+    if (!this.isGone || userId !== this.props.userId) return;
+    const handle = action.error ? this.componentHandleActionError : this.componentHandleActionDone;
+    NavigationService.keepBack(() => handle.call(this, action, this.props));
+  };
+
   /** The same for what leads away later than the answer, or with a word that belongs to it. */
   protected onceSeen(act: () => void, delay = 0) {
+    if (this.isGone) return;
     if (delay > 0) this.delay = setTimeout(() => this.onceSeen(act), delay);
     else if (this.props.navigation.isShown) act();
     else this.due = act;

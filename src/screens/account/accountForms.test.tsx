@@ -2,12 +2,14 @@ import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { ApiError } from '#/common/callbacks';
+import { toastHost } from '#/components/ui/ToastHost';
 import { NavigationService } from '#/navigation/NavigationService';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { i18n } from '#/translations';
 import { type Answers, openScreen, Refusal } from '../../../test/openScreen';
 import { BindMailScreen } from './bindMail/BindMailScreen';
 import { ForgetPasswordScreen } from './forgetpassword/ForgetPasswordScreen';
+import { forgetPassword } from './forgetpassword/reducer';
 import { RegisterScreen } from './register/RegisterScreen';
 
 const DIGEST = '509e87a6c45ee0a3c657bf946dd6dc43d7e5502143be195280f279002e70f7d9'; // of "student1"
@@ -138,3 +140,31 @@ test('the question about linking goes with its screen', async () => {
   await openScreen(ForgetPasswordScreen, { userId: null });
   expect(opened.queryByText('Yes')).toBeNull();
 });
+
+test.each([
+  ['taken', null, 'Your password reset successfully!', ''],
+  ['refused', new Refusal(5, 'Wrong code.'), 'Wrong code.', '123456'],
+])(
+  'a new password that is %s after its form was left is told all the same',
+  async (_, refusal, text, code) => {
+    const told = vi.spyOn(toastHost, 'show');
+    const answers = {
+      '/account/resetpassword': () => {
+        if (refusal) throw refusal;
+      },
+    };
+    const opened = await openScreen(ForgetPasswordScreen, { userId: null, answers });
+    // As the sign-in does, to which one goes back.
+    forgetPassword.reducer.register();
+    const filled = { verificationCode: '123456', password: 'student1', confirmPassword: 'student1' };
+    act(() => opened.screen.props.changeSettings({ email: 'a@b', ...filled }));
+    fireEvent.click(opened.getByText('Submit'));
+    opened.unmount();
+    const { appNav } = opened.store.getState();
+    await opened.settle();
+    expect(opened.store.getState().appNav).toBe(appNav);
+    expect(told.mock.calls.map(([toast]) => toast.text)).toEqual([text]);
+    const { screens } = opened.store.getState();
+    expect(screens[forgetPassword.routeName]).toMatchObject({ verificationCode: code });
+  },
+);

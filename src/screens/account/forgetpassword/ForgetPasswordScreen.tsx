@@ -77,7 +77,7 @@ class ForgetPasswordScreenView extends AccountScreenBase<Props> {
           rules={formRules}
           isSending={isSending}
           messageTime={15_000}
-          onSubmit={resetPasswordAsync}
+          onSubmit={(request) => resetPasswordAsync(request, this.tellAnywhere)}
         >
           <FormBlock>
             <EmailField

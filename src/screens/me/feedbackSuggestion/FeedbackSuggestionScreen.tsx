@@ -27,7 +27,7 @@ class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof f
 
   private _handleSubmit = (text: FeedbackText) => {
     const { userId, saveFeedbackSuggestionAsync } = this.props;
-    saveFeedbackSuggestionAsync({ userId: userId ?? '', ...text });
+    saveFeedbackSuggestionAsync({ userId: userId ?? '', ...text }, this.tellAnywhere);
   };
 
   override renderScreen() {

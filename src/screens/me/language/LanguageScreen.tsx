@@ -52,7 +52,8 @@ class LanguageScreenView extends BaseAuthorizedScreen<PropsOf<typeof languageScr
 
   private save = () => {
     const { localState, saveAsync } = this.props;
-    if (localState.language && !this.isActionExecuting(save)) saveAsync({ code: localState.language });
+    if (localState.language && !this.isActionExecuting(save))
+      saveAsync({ code: localState.language }, this.tellAnywhere);
   };
 
   override renderScreen() {

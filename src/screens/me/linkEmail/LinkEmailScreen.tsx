@@ -64,7 +64,7 @@ class LinkEmailScreenView extends BaseAuthorizedScreen<PropsOf<typeof linkEmail>
           values={{ email, code }}
           rules={formRules}
           isSending={isSending}
-          onSubmit={linkEmailAsync}
+          onSubmit={(form) => linkEmailAsync(form, this.tellAnywhere)}
         >
           <FormBlock>
             <EmailField

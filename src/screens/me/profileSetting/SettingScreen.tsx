@@ -173,7 +173,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
           t={t}
           name={firstName}
           isSaving={this.isActionExecuting(steps.changeName)}
-          onSave={(name) => userId && changeNameAsync({ firstName: name })}
+          onSave={(name) => userId && changeNameAsync({ firstName: name }, this.tellAnywhere)}
         />
         <SettingRow label={t(email ? 'email' : 'linkEmail')} value={email} onPress={open(me.linkEmail)} />
         <SettingRow label={t('changePassword')} onPress={open(me.resetPassword)} />

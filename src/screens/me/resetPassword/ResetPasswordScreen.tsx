@@ -53,7 +53,13 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
     const isSending = this.isActionExecuting(changePassword) || this.isActionDone(changePassword);
     return (
       <FormPage title={t('changePassword')} onBack={openSettings} isLoading={!this.isLoaded}>
-        <Form t={t} values={this.state} rules={rules} isSending={isSending} onSubmit={changePasswordAsync}>
+        <Form
+          t={t}
+          values={this.state}
+          rules={rules}
+          isSending={isSending}
+          onSubmit={(passwords) => changePasswordAsync(passwords, this.tellAnywhere)}
+        >
           <FormBlock>
             {fields.map(([name, label], index) => (
               <PasswordField
