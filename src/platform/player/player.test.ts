@@ -43,7 +43,7 @@ test.runIf(system.os === 'ios')(
     call.isOn = true;
     player.play();
     expect(onSilenced).not.toHaveBeenCalled();
-    vi.runAllTimers();
+    vi.advanceTimersByTime(1);
     expect(onSilenced).toHaveBeenCalledOnce();
     call.isOn = false;
     turn('active');

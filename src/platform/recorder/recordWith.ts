@@ -1,4 +1,5 @@
 import { files } from '#/platform/files';
+import { keepAwake } from '#/platform/keepAwake';
 import type { OpenMicrophone, Recorder } from './types';
 import { SAMPLE_RATE, toWav } from './wav';
 
@@ -69,6 +70,8 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
     };
     let device = openAnew();
     await device;
+    // A phone that locks itself takes the microphone away, and who reads aloud touches nothing.
+    const sleep = keepAwake();
     const watch = setInterval(() => {
       pulsesLeft -= 1;
       if (pulsesLeft !== 0) return;
@@ -89,6 +92,7 @@ export const recordWith = (open: OpenMicrophone): Recorder => ({
     return async () => {
       isOver = true;
       clearInterval(watch);
+      sleep();
       // The last words come with the next samples, unless the system has taken the microphone away.
       await new Promise<void>((done) => {
         onHeard = done;

@@ -8,6 +8,8 @@ type Work =
   | { do: 'play'; at: number; rate: number }
   | { do: 'signal'; before: 'hearing' | 'speaking' }
   | { do: 'wait'; time: number }
+  /** Keeps the screen lit: a phone that locks itself takes what the student is saying. */
+  | { do: 'light' }
   | { do: 'record'; at: number; take: number }
   | { do: 'send' | 'judge'; at: number; take: number; line: Line; file: string }
   /** Asks whether to send again what couldn't be sent. */
@@ -73,12 +75,13 @@ export function activitiesOf(run: Run): Activity[] {
     ...activitiesOfTake(run, line, at),
   ]);
   if (isHeld) return activities;
-  // Nobody is asked anything in the middle of a sentence.
+  // In the middle of a sentence nobody is asked anything, and nobody touches the screen.
   const isQuiet = (step.is === 'waiting' && !step.isPlaying) || step.is === 'done';
   const hasFailed = Object.values(takes).some(({ remotePath }) => remotePath === null);
   return [
     ...activities,
     ...activitiesOfStep(run),
+    ...(isQuiet ? [] : [{ key: 'light', do: 'light' as const }]),
     ...(isQuiet && hasFailed ? [{ key: 'ask', do: 'ask' as const }] : []),
   ];
 }

@@ -2,6 +2,7 @@ import beepRobot from '#/audio/homework/beep-robot.wav';
 import beepUser from '#/audio/homework/beep-user.wav';
 import { buildFilePathInUnits } from '#/common/utils/files';
 import { rest } from '#/common/utils/waiting';
+import { keepAwake } from '#/platform/keepAwake';
 import type { Player, Players } from '#/platform/player/types';
 import { isTimeout } from '../homework/queue/failures';
 import type { Recording } from '../speech/SpeechRecognizeService';
@@ -77,6 +78,7 @@ export function createWorkers({ openSound, record }: Devices, exercise: Exercise
       const timer = setTimeout(() => tell({ type: 'over' }), time);
       return () => clearTimeout(timer);
     },
+    light: keepAwake,
     record({ at, take }, tell) {
       const recording = record(() => tell({ type: 'opened', at, take }));
       recording.file.then(

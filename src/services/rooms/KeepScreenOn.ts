@@ -1,11 +1,9 @@
 import { keepAwake } from '#/platform/keepAwake';
 
-const REMINDER = 20_000;
-let timer: ReturnType<typeof setInterval> | undefined;
+let sleep = () => {};
 
-/** Whoever only listens touches nothing. The system forgets such a wish now and then, so it is told again. */
+/** Whoever only listens touches nothing. */
 export const KeepScreenOn = (isOn: boolean) => {
-  keepAwake(isOn);
-  clearInterval(timer);
-  timer = isOn ? setInterval(keepAwake, REMINDER, true) : undefined;
+  sleep();
+  sleep = isOn ? keepAwake() : () => {};
 };
