@@ -36,7 +36,8 @@ async function standInForSound() {
   const { permissions } = await import('#/platform/permissions');
   const { recorder } = await import('#/platform/recorder');
   vi.spyOn(permissions, 'request').mockResolvedValue({ camera: true, microphone: true });
-  vi.spyOn(recorder, 'record').mockImplementation(async (path) => () => files.writeText(path, 'Said.'));
+  if (system.isBrowser)
+    vi.spyOn(recorder, 'record').mockImplementation(async (path) => () => files.writeText(path, 'Said.'));
 
   const { prototype } = HTMLMediaElement;
   const tell = (media: HTMLMediaElement, event: string) =>

@@ -53,7 +53,8 @@ test('who reads aloud, speaks a dialogue or hears an article needn’t touch the
   const stage = openStage('aA', { continuous: true });
   expect(await look()).toEqual([]);
   stage.press('record');
-  await vi.waitFor(() => expect(stage.run.step.is).toBe('done'), 60_000);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(stage.run.step.is).toBe('done');
   expect(await look()).toEqual([true, false]);
   stage.close();
 

@@ -39,7 +39,8 @@ type Resolver = { resolve: (id: string, importer?: string) => Promise<{ id: stri
 
 /** For the bundler of packages. It takes the browser's files; those for phones stand beside them. */
 export const phoneFiles = {
-  name: 'phone-files',
+  // With another name the bundle is made anew.
+  name: `phone-files ${PACKAGES}`,
   async resolveId(this: Resolver, id: string, importer = '') {
     if (id === 'react-native') return this.resolve('react-native-web', importer);
     if (!id.startsWith('.') || !PACKAGES.test(importer)) return null;
