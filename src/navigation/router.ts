@@ -34,7 +34,7 @@ export type NavigationAction = ReturnType<
 >;
 
 const MAIN = NamespaceRegistry.navigators.main;
-const isTab = (name: RouteName): name is TabName => (tabNames as readonly RouteName[]).includes(name);
+export const isTab = (name: RouteName): name is TabName => (tabNames as readonly RouteName[]).includes(name);
 const isRoute = (name: RouteName) => (routeNames as readonly RouteName[]).includes(name);
 const activeRoute = ({ routes, index }: NavState) => routes[index];
 

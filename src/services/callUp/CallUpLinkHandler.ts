@@ -4,12 +4,12 @@ import { Logger } from '#/common/Logger';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import type { CallUpParam } from '#/components/base/BaseRoutedScreen';
 import { afterStart } from '#/navigation/afterStart';
+import { liveRoom } from '#/navigation/liveRoom';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Destination } from '#/navigation/params';
 import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { links } from '#/platform/links';
-import { StoreManager } from '#/store/StoreManager';
 
 /** Follows the links that open the app. Of their kinds only the one to a room leads to a screen. */
 class LinkHandler {
@@ -47,9 +47,9 @@ class LinkHandler {
 
   /** Whoever is in the room already would be led out of it, and an owner's room would close for everybody. */
   private isInRoom(roomno: string) {
-    const { routes } = StoreManager.getStore().getState().appNav;
-    const open = routes.find(({ routeName }) => routeName === NamespaceRegistry.screens.plazzo.room);
-    const { room } = NavigationService.getNavParams<'screens.plazzo.room'>({ navigation: { state: open } });
+    const { room } = NavigationService.getNavParams<'screens.plazzo.room'>({
+      navigation: { state: liveRoom() },
+    });
     return String(room?.roomNo) === roomno;
   }
 

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
-import { reset } from '#/navigation/router';
+import { navigate, reset } from '#/navigation/router';
+import { alerts } from '#/platform/alert/alerts';
 import { appLife } from '#/platform/appLife';
 import { push } from '#/platform/push';
 import { happen } from '#/platform/standIns';
@@ -91,6 +92,18 @@ test('opens the screen of a tapped notice, and none for what it can’t', () => 
   });
   tap(0, { id: 'c1' });
   expect(getTop()).toEqual(['screens.conversation.chat', { conversationId: 'c1' }]);
+});
+
+test('asks before a notice leads out of a live room', () => {
+  const ask = vi.spyOn(alerts, 'show');
+  NotificationHelper.subscribe(() => {});
+  StoreManager.getStore().dispatch(navigate('screens.plazzo.room'));
+  tap(0, { id: 'c1' });
+  expect(ask).not.toHaveBeenCalled();
+  tap(3, {});
+  expect(getTop()[0]).toBe('screens.conversation.chat');
+  alerts.answer(ask.mock.lastCall?.[0].buttons.at(-1));
+  expect(getTop()[0]).toBe(MAIN);
 });
 
 test('opens the screen only once the app is in front', () => {

@@ -1,13 +1,17 @@
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { afterStart } from '#/navigation/afterStart';
+import { liveRoom } from '#/navigation/liveRoom';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Destination } from '#/navigation/params';
+import { isTab } from '#/navigation/router';
+import { showAlert } from '#/platform/alert';
 import { appLife } from '#/platform/appLife';
 import { push } from '#/platform/push';
 import type { JPushEvent, OneSignalNotice } from '#/platform/push/types';
 import { system } from '#/platform/system';
 import { StoreManager } from '#/store/StoreManager';
+import { t } from '#/translations';
 import { arrivalOf, destinationOf, type Notice } from './notices';
 
 const { oneSignal, jPush } = push;
@@ -42,6 +46,12 @@ function parse(text = ''): unknown {
     return undefined;
   }
 }
+
+const askToLeaveRoom = (onPress: () => void) =>
+  showAlert('', t('screens.plazzo.room:leaveForNotice'), [
+    { text: t('components.ui.commonmodal:cancel'), style: 'cancel' },
+    { text: t('components.ui.commonmodal:ok'), onPress },
+  ]);
 
 /**
  * Receives pushed notices: tells the lists what has arrived, and opens the screen of a notice that the user taps.
@@ -166,8 +176,14 @@ class PushNotifications {
 
   /** A tap on a notice also brings the app to the front; the screen opens once it is there. */
   private internalNavigateToPage(destination: Destination) {
-    if (appLife.state() === 'active') afterStart(() => NavigationService.goTo(destination));
-    else setTimeout(() => this.internalNavigateToPage(destination), ACTIVE_DELAY);
+    if (appLife.state() !== 'active') {
+      setTimeout(() => this.internalNavigateToPage(destination), ACTIVE_DELAY);
+      return;
+    }
+    const go = () => afterStart(() => NavigationService.goTo(destination));
+    // Other screens open over the room.
+    if (liveRoom() && isTab(destination[0])) askToLeaveRoom(go);
+    else go();
   }
 }
 

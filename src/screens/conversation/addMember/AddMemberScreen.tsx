@@ -15,6 +15,7 @@ import { ScrollView } from '#/components/ui/ScrollView';
 import { SettingRow } from '#/components/ui/SettingRow';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Touchable } from '#/components/ui/Touchable';
+import { liveRoom } from '#/navigation/liveRoom';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { Person } from '#/navigation/params';
 import { showAlert } from '#/platform/alert';
@@ -27,6 +28,7 @@ import { addMember } from './reducer';
 import { SubjectEditor } from './SubjectEditor';
 
 const { screens, navigators } = NamespaceRegistry;
+const { chat, groupUserList, list } = screens.conversation;
 
 type Props = PropsOf<typeof addMember>;
 type State = {
@@ -61,8 +63,11 @@ class AddMemberScreenView extends BaseAuthorizedScreen<Props, State> {
       ...on(removeMember, {
         done: ({ conversationId, isCurUser }) => {
           if (!conversationId || !isCurUser) return;
+          // A notice has opened the conversation over a room: that goes on.
+          if (liveRoom())
+            return NavigationService.close([chat, groupUserList, screens.conversation.addMember]);
           NavigationService.navigateByAction(this, NavigationActionKind.RESET, navigators.main);
-          NavigationService.navigateToPage(this, screens.conversation.list);
+          NavigationService.navigateToPage(this, list);
         },
         error: tell,
       }),

@@ -1,7 +1,9 @@
 import { fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { NavigationService } from '#/navigation/NavigationService';
+import { navigate } from '#/navigation/router';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { GroupUserListScreen } from '../groupUserList/GroupUserListScreen';
@@ -77,6 +79,16 @@ test('members come and go, and whoever leaves returns to the list', async () => 
     ['reset', 'navigators.main'],
     ['screens.conversation.list'],
   ]);
+});
+
+test('who leaves a conversation that lies over a live room is back in the room', async () => {
+  const opened = await openInfo({ '/mobile/conversation/a/removeuser?userId=student': null });
+  const { chat, groupUserList, addMember } = NamespaceRegistry.screens.conversation;
+  for (const name of ['screens.plazzo.room', chat, groupUserList, addMember] as const)
+    opened.store.dispatch(navigate(name));
+  await opened.press('Leave Conversation');
+  await opened.press('OK');
+  expect(NavigationService.getCurrentScreenRouterName()).toBe('screens.plazzo.room');
 });
 
 test('only an accepted name is shown; one that was refused waits in the editor', async () => {
