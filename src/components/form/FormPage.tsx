@@ -17,11 +17,21 @@ type Props = {
   isOnSky?: boolean;
   /** What is wrong with a field is said below it. No message wants room above the form, which would move with it. */
   saysBelow?: boolean;
+  /** A message leads to the form, and stands above it at first. */
+  opensWithMessage?: boolean;
   children: ReactNode;
 };
 
 /** The page of a form. */
-export function FormPage({ title, onBack, isLoading, isOnSky, saysBelow, children }: Props) {
+export function FormPage({
+  title,
+  onBack,
+  isLoading,
+  isOnSky,
+  saysBelow,
+  opensWithMessage,
+  children,
+}: Props) {
   const Ground = isOnSky ? SkyPage : Page;
   return (
     <Ground>
@@ -30,7 +40,11 @@ export function FormPage({ title, onBack, isLoading, isOnSky, saysBelow, childre
         <LoadingIndicator />
       ) : (
         <FormColumn style={[styles.content, isOnSky && styles.onSky]}>
-          {!saysBelow && <View style={styles.messages} />}
+          {opensWithMessage ? (
+            <View style={styles.message} />
+          ) : (
+            !saysBelow && <View style={styles.messages} />
+          )}
           {children}
         </FormColumn>
       )}
@@ -49,4 +63,5 @@ const styles = StyleSheet.create({
   onSky: { paddingTop: AppSizes.paddingSml },
   // Where the form leaves so much room, what is said of its fields doesn't hide them.
   messages: { flexGrow: 1, maxHeight: 75 },
+  message: { height: 75 },
 });

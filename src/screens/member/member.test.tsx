@@ -86,18 +86,33 @@ test('without a book there are three ways to begin, also where the service tells
 });
 
 test('who has no plan to study makes one first, and then finds the centre', async () => {
+  const leave = vi.spyOn(NavigationService, 'leave').mockReturnValue();
   let hasPlan = false;
   const home = await openHome(() => (hasPlan ? {} : noPlan()));
   expect(screen.getByText('Please add a study plan first!')).toBeTruthy();
-  expect(ways()).toEqual([['screens.me.addStudyPlan']]);
-  await home.cover(true);
-  await home.cover(false);
-  expect(ways()).toHaveLength(1);
+  expect(ways()).toEqual([['screens.me.addStudyPlan', { wanted: true }]]);
   hasPlan = true;
   await home.cover(true);
-  home.store.dispatch({ type: study.saveStudyPlan.SUCCESS });
+  home.store.dispatch({ type: study.saveStudyPlan.SUCCESS, parentType: study.saveStudyPlan.ASYNC });
   await home.cover(false);
   expect(screen.getByText('Chinese Level Test')).toBeTruthy();
+  expect(screen.queryByText('Please add a study plan first!')).toBeNull();
+  expect(leave).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['declines to', undefined, 1],
+  ['was refused to', 5, 1],
+  ['got no answer when she wanted to', -100, 0],
+])('who %s make a plan leaves the centre, unless there may be one', async (_, code, count) => {
+  const leave = vi.spyOn(NavigationService, 'leave').mockReturnValue();
+  const home = await openHome(noPlan);
+  await home.cover(true);
+  const { ASYNC: parentType, FAILURE: type } = study.saveStudyPlan;
+  if (code) home.store.dispatch({ type, parentType, error: { code, message: 'No.' } });
+  await home.cover(false);
+  expect(leave).toHaveBeenCalledTimes(count);
+  expect(home.calls).toHaveLength(2 - count);
 });
 
 test.each([

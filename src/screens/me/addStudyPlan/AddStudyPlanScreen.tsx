@@ -28,7 +28,12 @@ class AddStudyPlanScreenView extends BaseAuthorizedScreen<PropsOf<typeof addStud
   override renderScreen() {
     const { t } = this.props;
     return (
-      <FormPage saysBelow title={t('addStudyPlan')} onBack={NavigationService.goBack}>
+      <FormPage
+        saysBelow
+        opensWithMessage={this.params.wanted}
+        title={t('addStudyPlan')}
+        onBack={NavigationService.goBack}
+      >
         <AddStudyPlanForm t={t} isSaving={this.isActionExecuting(saveStudyPlan)} onSave={this._handleSave} />
       </FormPage>
     );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { getFullName } from '#/common/utils/users';
@@ -31,7 +32,7 @@ import { memberHome } from './reducer';
 
 const { course, me, member, review } = NamespaceRegistry.screens;
 const { loadScreenView } = memberHome.steps;
-const { completeReview } = study;
+const { completeReview, saveStudyPlan } = study;
 
 type Props = PropsOf<typeof memberHome> & { user: Person | null };
 type Person = { firstName?: string; lastName?: string; photo?: string; icon?: UserIcon | null };
@@ -48,31 +49,45 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
   }
 
   override get actionHandlers() {
+    const whereLeft = {
+      error: ({ error }: { error: ApiError }) => this.props.navigation.isShown && this.displayError(error),
+    };
     return {
       ...on(loadScreenView, {
         error: ({ error }) => {
           if (error.code !== NO_STUDY_PLAN) return;
           this.onceSeen(() => {
-            ToastHelper.success({
+            this.takeWishAway = ToastHelper.success({
               text: this.props.t('pleaseAddStudyPlan'),
               position: 'top',
               duration: 5_000,
             });
-            NavigationService.navigateToPage(this, me.addStudyPlan);
+            this.wantsPlan = true;
+            NavigationService.navigateToPage(this, me.addStudyPlan, { wanted: true });
           });
         },
       }),
-      // Who has left the review by then wouldn't hear that it doesn't count.
-      ...on(completeReview, {
-        error: ({ error }) => this.props.navigation.isShown && this.displayError(error),
-      }),
+      // Who has left the review or the form for a plan by then wouldn't hear how that went.
+      ...on(completeReview, whereLeft),
+      ...on(saveStudyPlan, whereLeft),
     };
   }
 
-  /** Who comes back from a study task gets the next one. */
+  /** The form for a plan has been opened. */
+  private wantsPlan = false;
+  private takeWishAway = () => {};
+
+  /** Who comes back from a study task gets the next one. Without a plan there is nothing here. */
   override componentDidUpdate(before: Props) {
+    const { navigation, localState } = this.props;
+    const isBack = this.wantsPlan && navigation.isShown && !before.navigation.isShown;
     super.componentDidUpdate(before);
-    if (this.props.navigation.isShown && this.props.localState.isOutdated) this.load();
+    if (isBack) {
+      this.wantsPlan = false;
+      this.takeWishAway();
+    }
+    if (navigation.isShown && localState.isOutdated) this.load();
+    else if (isBack && !this.isActionExecuting(saveStudyPlan)) NavigationService.leave(this.props);
   }
 
   override renderScreen() {

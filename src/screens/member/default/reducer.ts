@@ -1,4 +1,6 @@
+import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import { willPass } from '#/services/apiClient/answers';
 import { study } from '#/services/study/steps';
 import { defineScreen } from '#/store/defineScreen';
 import { MemberHomeApi, type Statistics } from './MemberHomeApi';
@@ -17,8 +19,12 @@ export const memberHome = defineScreen(NamespaceRegistry.screens.member.default,
       success: (_, { statisticsVo }) => ({ statisticsVo: statisticsVo ?? null }),
     },
   },
-  follows: [study.completeReview],
-  hears: Object.fromEntries(
-    Object.values(study).map(({ SUCCESS }) => [SUCCESS, () => ({ isOutdated: true })]),
-  ),
+  follows: [study.completeReview, study.saveStudyPlan],
+  hears: {
+    ...Object.fromEntries(Object.values(study).map(({ SUCCESS }) => [SUCCESS, () => ({ isOutdated: true })])),
+    // Only the answer may have got lost.
+    [study.saveStudyPlan.FAILURE]: ({ isOutdated }, { error }: { error: ApiError }) => ({
+      isOutdated: isOutdated || willPass(error),
+    }),
+  },
 });
