@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { EmptyPicture } from '#/images/EmptyPicture';
@@ -14,23 +14,33 @@ type Props = {
   children?: ReactNode;
 };
 
+/** How high the place has to be for a picture above two lines of text, and for a button below them. */
+const HIGH = 275;
+const BUTTON = 64;
+
 /** Stands where there is nothing to show, and says so. */
-export const EmptyState = ({ text, picture = <EmptyPicture />, children }: Props) => (
-  <View style={styles.place}>
-    <ScrollView style={styles.scroll} contentContainerStyle={styles.message}>
-      {picture}
-      <Text look="body" style={styles.text}>
-        {text}
-      </Text>
-    </ScrollView>
-    {children}
-  </View>
-);
+export function EmptyState({ text, picture = <EmptyPicture />, children }: Props) {
+  const [height, setHeight] = useState(useWindowDimensions().height - AppSizes.header);
+  const isLow = height < HIGH + (children ? BUTTON : 0);
+  return (
+    <View style={styles.place} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <ScrollView style={styles.scroll} contentContainerStyle={[styles.message, isLow && styles.beside]}>
+        {picture}
+        <Text look="body" style={styles.text}>
+          {text}
+        </Text>
+      </ScrollView>
+      {children}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: AppSizes.padding, padding: 30 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   message: { alignItems: 'center', gap: AppSizes.padding },
+  // Else the text would lie below the picture, out of sight.
+  beside: { flexDirection: 'row' },
   // So narrow that a last word seldom stands alone.
-  text: { maxWidth: 300, color: AppColors.textQuiet, textAlign: 'center' },
+  text: { flexShrink: 1, maxWidth: 300, color: AppColors.textQuiet, textAlign: 'center' },
 });

@@ -3,7 +3,13 @@ import type { View } from 'react-native';
 
 import { MOTION } from '#/common/motion';
 import type { TextsByLanguage } from '#/common/utils/language';
-import { type Article, ArticleFrame, type ArticleFrameHandle } from '../shared/ArticleFrame';
+import { phoneColumn } from '#/platform/phoneColumn';
+import {
+  type Article,
+  ArticleFrame,
+  type ArticleFrameHandle,
+  shareOfQuestions,
+} from '../shared/ArticleFrame';
 import { MIN_BODY } from './BaseStandardUnit';
 import { SubmitUnitBase } from './SubmitUnitBase';
 
@@ -16,6 +22,8 @@ export abstract class BasePracticeUnitWithGeneralArticle<
   Answer,
   State = object,
 > extends SubmitUnitBase<Data, Answer, State> {
+  /** Of the questions. */
+  protected readonly width = phoneColumn.size().width * shareOfQuestions(this.data.article, this.props.cover);
   private readonly frame = createRef<ArticleFrameHandle>();
   private readonly nodeRefs = new Map<string, View>();
 

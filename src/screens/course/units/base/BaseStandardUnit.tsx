@@ -63,7 +63,7 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
         {top}
         <KeyboardAwareScrollView
           innerRef={this.scroll}
-          style={[styles.unit, Boolean(top) && styles.belowTop]}
+          style={top ? styles.belowTop : styles.unit}
           contentContainerStyle={styles.page}
         >
           {this.props.renderMultiTop?.()}
@@ -86,8 +86,8 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
 
 const styles = StyleSheet.create({
   unit: { flex: 1 },
-  // What stays above it gives way, if it can.
-  belowTop: { minHeight: MIN_BODY },
+  // What stays above it gives way first, as far as it can.
+  belowTop: { flexGrow: 1, flexShrink: 1, flexBasis: MIN_BODY },
   page: { flexGrow: 1, padding: 15 },
   body: { flexGrow: 1 },
   footer: { marginBottom: 5 },

@@ -8,7 +8,6 @@ import { newDrawingId } from '#/components/blanks/drawings';
 import { type Sketch, SketchCanvasModal } from '#/components/blanks/SketchCanvasModal';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
-import { phoneColumn } from '#/platform/phoneColumn';
 import {
   type ArticleData,
   BasePracticeUnitWithGeneralArticle,
@@ -30,7 +29,6 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
   /** What is written, or drawn on, at a place. */
   protected abstract subjectOf(place: number): { char?: string; bgSrc?: string };
 
-  protected readonly width = phoneColumn.size().width;
   private readonly canvas = createRef<SketchCanvasModal>();
   /** What was drawn since the exercise opened, by place. The answer follows once it has arrived at the service. */
   private readonly tempImages = new Map<number, Sketch>();

@@ -64,8 +64,6 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
 > {
   override state: State = { focusPoint: null, wrongPoint: null, submitted: false, heights: {} };
 
-  /** The width that there is for the columns. */
-  protected readonly width = phoneColumn.size().width;
   protected abstract readonly columns: Column[];
   /** What each column shows, in any order. */
   protected abstract readonly entries: string[][];

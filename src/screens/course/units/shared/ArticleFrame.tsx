@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { type DimensionValue, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
@@ -12,6 +12,7 @@ import { keyboard } from '#/platform/keyboard';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { MIN_BODY } from '../base/BaseStandardUnit';
 import { PageTitle } from './PageTitle';
+import { isLying } from './useIsLow';
 import { useTightness } from './useTightness';
 
 export type Article = {
@@ -60,6 +61,13 @@ type Props = {
   children: ReactNode;
 };
 
+const pictureOf = (article?: Article | null, cover?: string) =>
+  article?.useCover ? cover : article?.imagePath;
+
+/** How much of the width the questions have. In a phone's browser that is held sideways the article is beside them. */
+export const shareOfQuestions = (article?: Article | null, cover?: string) =>
+  isLying() && (article?.audioPath || pictureOf(article, cover)) ? 0.5 : 1;
+
 /** An article above the questions about it: its title, its recording, and its picture, which gives way to them. */
 export function ArticleFrame({
   ref,
@@ -74,8 +82,7 @@ export function ArticleFrame({
 }: Props) {
   // As it was when the exercise opened: nothing jumps when the answer has been handed in.
   const [{ sound, picture, heights }] = useState(() => {
-    const { audioPath, imagePath, useCover } = article ?? {};
-    const [sound, picture] = [audioPath, useCover ? cover : imagePath].map((path) =>
+    const [sound, picture] = [article?.audioPath, pictureOf(article, cover)].map((path) =>
       path ? buildFilePathInUnits(path) : undefined,
     );
     const place = { hasTitle: Boolean(title), hasSound: Boolean(sound), isClosed, hasComments };
@@ -92,10 +99,13 @@ export function ArticleFrame({
   useEffect(() => keyboard.onShow(handle._folderCover), [handle]);
   const questions = useRef<View>(null);
   const isTight = useTightness(questions);
+  const { height } = useWindowDimensions();
+  const isBeside = shareOfQuestions(article, cover) < 1;
+  const beside = isBeside && styles.beside;
 
   return (
     <View style={styles.frame}>
-      <View style={isTight && styles.away}>
+      <View style={[beside, isTight && styles.away]}>
         <PageTitle of={title} />
         {sound && <AudioPlayerBar ref={bar} url={sound} style={styles.sound} />}
       </View>
@@ -103,10 +113,11 @@ export function ArticleFrame({
         ref={panel}
         scrollEnabled
         keyboardShouldPersistTaps="always"
-        maxHeight={heights.folded}
-        scrollMaxHeight={heights.open}
+        // Beside the questions it takes nothing from them, and stays open.
+        maxHeight={isBeside ? 0 : heights.folded}
+        scrollMaxHeight={isBeside ? height : heights.open}
         expanded={!startsFolded}
-        style={styles.panel}
+        style={[styles.panel, beside]}
       >
         {picture && size && (
           <ZoomableImage
@@ -116,7 +127,7 @@ export function ArticleFrame({
           />
         )}
       </CollapsiblePanel>
-      <View ref={questions} style={[styles.questions, { flexBasis: room }]}>
+      <View ref={questions} style={[styles.questions, { flexBasis: room }, isBeside && styles.besideArticle]}>
         {children}
       </View>
     </View>
@@ -131,4 +142,6 @@ const styles = StyleSheet.create({
   // The picture makes room for the questions until it is as low as a folded one. Only then do they.
   panel: { flexShrink: 1000 },
   questions: { flexGrow: 1, flexShrink: 1 },
+  beside: { marginRight: '50%' },
+  besideArticle: { position: 'absolute', top: 0, bottom: 0, left: '50%', right: 0 },
 });

@@ -7,6 +7,7 @@ import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { phoneColumn } from '#/platform/phoneColumn';
+import { textSize } from '#/platform/textSize';
 
 type Props = {
   /** How much of the window it takes at most. Where the text below it needs the room, it is lower. */
@@ -18,8 +19,13 @@ type Props = {
 
 /** Room below the last row. */
 const MARGIN = 8;
+/** The height of one row, with what surrounds it. */
+const ROW = 78;
 
-/** What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. */
+/**
+ * What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. One row stays
+ * in view however low the window is.
+ */
 export function Bank({ share, isClosed, children }: Props) {
   const [hasMore, setMore] = useState(false);
   const seen = useRef({ offset: 0, height: 0, all: 0 });
@@ -28,7 +34,7 @@ export function Bank({ share, isClosed, children }: Props) {
     setMore(all - offset - height > MARGIN);
   };
   return (
-    <View style={styles.bank}>
+    <View style={[styles.bank, { minHeight: ROW * textSize.useScale() }]}>
       <View style={styles.rows}>
         <ScrollView
           style={{ maxHeight: share * phoneColumn.size().height }}
@@ -48,6 +54,6 @@ export function Bank({ share, isClosed, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bank: { flexShrink: 1, paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
+  bank: { flexShrink: 1000, paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
   rows: { flexShrink: 1 },
 });

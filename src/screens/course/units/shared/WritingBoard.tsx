@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { StrokeOrderHtml } from '#/components/strokes/StrokeOrderHtml';
@@ -10,8 +10,12 @@ import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
 import type { RunnerProps, UnitMode } from '../types';
 import { Sign } from './Sign';
+import { useIsLow } from './useIsLow';
 
 const t = textsOf('screens.course.unit');
+
+/** What stands above and below the board in a low window. */
+const AROUND = 200;
 
 type Props = Pick<RunnerProps, 'onContinue' | 'onPostpone'> & {
   char: string;
@@ -23,6 +27,9 @@ type Props = Pick<RunnerProps, 'onContinue' | 'onPostpone'> & {
 /** On which a character is written stroke by stroke. Who practises may also watch how it is done. */
 export function WritingBoard({ char, mode, onMessage, ...ways }: Props) {
   const page = useRef<StrokePageHandle>(null);
+  const { height } = useWindowDimensions();
+  const isLow = useIsLow();
+  const side = Math.max(height - AROUND, 120);
   const [stage, setStage] = useState<'shown' | 'writing' | 'written'>('shown');
   const hear = (message: string) => {
     if (message === 'complete') setStage('written');
@@ -32,18 +39,19 @@ export function WritingBoard({ char, mode, onMessage, ...ways }: Props) {
     setStage(request === 'quiz' ? 'writing' : 'shown');
     page.current?.ask(request);
   };
+  const done = <Sign mark="yes" />;
   return (
-    <View style={styles.board}>
+    <View style={[styles.board, isLow && styles.low]}>
       <StrokePage
         {...ways}
         ref={page}
         page={StrokeOrderHtml.getWritingBoardHtml}
         char={char}
         onMessage={hear}
-        style={styles.page}
+        style={isLow ? { width: side, height: side } : styles.page}
       >
-        {stage === 'written' && <Sign mark="yes" />}
-        <View style={styles.buttons}>
+        {stage === 'written' && (isLow ? <View style={styles.corner}>{done}</View> : done)}
+        <View style={[styles.buttons, isLow && styles.beside]}>
           {mode === 0 && <BoardButton label={t('play')} icon="play" onPress={() => ask('animate')} />}
           <BoardButton
             label={t('write')}
@@ -73,6 +81,11 @@ const BoardButton = ({ label, icon, isOn = false, onPress }: ButtonProps) => (
 const styles = StyleSheet.create({
   board: { alignSelf: 'center', width: '100%', maxWidth: 300, gap: AppSizes.padding },
   page: { height: 330 },
+  // Its buttons are beside it.
+  low: { flexDirection: 'row', width: 'auto', maxWidth: '100%' },
+  /** Of the board itself. */
+  corner: { width: 0, marginLeft: -AppSizes.padding },
+  beside: { flexDirection: 'column', gap: AppSizes.padding },
   buttons: {
     flexDirection: 'row',
     alignItems: 'center',

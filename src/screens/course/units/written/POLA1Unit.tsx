@@ -14,6 +14,7 @@ import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors, texts } from '../colors';
+import { useIsLow } from '../shared/useIsLow';
 
 const t = textsOf('screens.course.units.pola1unit');
 const tUnit = textsOf('screens.course.unit');
@@ -44,18 +45,15 @@ const SIZE = boardSize(AppSizes.screen.width);
 
 const getPage = () => StrokeOrderHtml.getPOLA1BaseHtml(SIZE);
 
-/** From this height on heading, board and buttons stand one below the other. */
-const TALL = 520;
-
-/** Side by side where the window is low, as on a phone that lies. */
+/** Heading, board and buttons stand side by side where the window is low. */
 const Group = ({ style, ...props }: ViewProps) => (
-  <View {...props} style={[style, useWindowDimensions().height < TALL && styles.sideBySide]} />
+  <View {...props} style={[style, useIsLow() && styles.sideBySide]} />
 );
 
 /** What else stands above and below the board leaves it this much. */
 function Board(props: Omit<ComponentProps<typeof StrokePage>, 'style'>) {
   const { height } = useWindowDimensions();
-  return <StrokePage {...props} style={[styles.page, { maxHeight: height - (height < TALL ? 190 : 290) }]} />;
+  return <StrokePage {...props} style={[styles.page, { maxHeight: height - (useIsLow() ? 190 : 290) }]} />;
 }
 
 /** A character is written several times, stroke by stroke. What is written isn't kept. */
