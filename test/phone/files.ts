@@ -7,6 +7,8 @@ import { later, refuse, SharedObject } from './native';
 const isIos = process.env.PHONE === 'ios';
 const disk = fs.mkdtempSync(join(tmpdir(), 'phone-'));
 process.once('exit', () => fs.rmSync(disk, { recursive: true }));
+/** An iPhone names another way to the same files when it lists them. */
+const PRIVATE = `${disk}/private`;
 /** The app's own folder. It may touch nothing else. */
 const documents = `${disk}/${isIos ? 'var/mobile/Containers/Data/Application/1B2C/Documents' : 'data/user/0/app/files'}`;
 
@@ -18,7 +20,9 @@ export function emptyDisk() {
 const uriOf = (path: string) => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 const pathOf = (uri: string) => {
   if (!/^file:\/\/\/[\x21-\x7e]*$/.test(uri)) refuse(`Illegal character in path: ${uri}`);
-  return decodeURIComponent(new URL(uri).pathname).replace(/(.)\/$/, '$1');
+  return decodeURIComponent(new URL(uri).pathname)
+    .replace(/(.)\/$/, '$1')
+    .replace(PRIVATE, disk);
 };
 const isOwn = (path: string) => `${path}/`.startsWith(`${documents}/`);
 const isThere = (path: string, kind: 'isFile' | 'isDirectory') =>
@@ -91,9 +95,10 @@ class FileSystemDirectory extends Entry {
     if (!(idempotent && this.exists)) fs.mkdirSync(this.path, { recursive: intermediates });
   }
   listAsRecords() {
+    const folder = isIos ? this.path.replace(disk, PRIVATE) : this.path;
     return fs.readdirSync(this.path, { withFileTypes: true }).map((entry) => ({
       isDirectory: entry.isDirectory(),
-      uri: `${uriOf(join(this.path, entry.name))}${entry.isDirectory() ? '/' : ''}`,
+      uri: `${uriOf(join(folder, entry.name))}${entry.isDirectory() ? '/' : ''}`,
     }));
   }
 }
@@ -125,9 +130,4 @@ export const FileSystem = {
   FileSystemDownloadTask,
   FileSystemUploadTask: SharedObject,
   FileSystemWatcher: SharedObject,
-  info(uri: string) {
-    const path = pathOf(uri);
-    const isDirectory = isThere(path, 'isDirectory');
-    return { exists: isDirectory || isThere(path, 'isFile'), isDirectory };
-  },
 };
