@@ -1,5 +1,5 @@
 import { emptyDisk, FileSystem } from './files';
-import { takeFiles } from './formData';
+import { sendFiles, takeFiles } from './formData';
 import { endAll, faults, later } from './native';
 import { call, ExpoAudio, VideoPlayer } from './sound';
 import { ExpoSecureStore, rows, secrets } from './storage';
@@ -8,6 +8,7 @@ import { ExpoSecureStore, rows, secrets } from './storage';
 const expoModulesProxy = { ExpoAudio, ExpoSecureStore, FileSystem };
 
 globalThis.FormData = takeFiles(FormData);
+globalThis.XMLHttpRequest = sendFiles(XMLHttpRequest);
 // Pages within an app get its native modules in this way, and so does a test.
 Object.assign(globalThis, { ExpoDomWebView: { expoModulesProxy } });
 

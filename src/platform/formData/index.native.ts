@@ -1,8 +1,11 @@
 import { files } from '#/platform/files';
-import type { FilePart, ToFormData } from './types';
+import type { FilePart, ToFileBody, ToFormData } from './types';
 
 const isOwnFile = (value: unknown): value is FilePart =>
   typeof value === 'object' && value !== null && 'uri' in value && String(value.uri).startsWith('file://');
+
+/** The request reads the file itself. Bytes would first become a text, and the app would stand still meanwhile. */
+export const toFileBody = (async (path) => ({ uri: files.fileUrl(path) })) satisfies ToFileBody;
 
 export const toFormData = (async (parts) => {
   const form = new FormData();

@@ -1,5 +1,5 @@
 import { files } from '#/platform/files';
-import type { FilePart, ToFormData } from './types';
+import type { FilePart, ToFileBody, ToFormData } from './types';
 
 const isFile = (value: unknown): value is FilePart =>
   typeof value === 'object' && value !== null && 'uri' in value;
@@ -11,6 +11,8 @@ async function readFile({ uri, type }: FilePart): Promise<Blob> {
     : await (await fetch(uri)).arrayBuffer();
   return new Blob([content as BlobPart], { type });
 }
+
+export const toFileBody = files.readBytes satisfies ToFileBody;
 
 export const toFormData = (async (parts) => {
   const form = new FormData();

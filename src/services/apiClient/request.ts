@@ -1,4 +1,5 @@
 import { toFormData } from '#/platform/formData';
+import type { FileBody } from '#/platform/formData/types';
 import { network } from '#/platform/network';
 import { FormBody } from './FormBody';
 import type { HttpResponse, Method, TransportProblem } from './types';
@@ -8,7 +9,7 @@ type HttpRequest = {
   url: string;
   headers: Record<string, string>;
   /** A form with files names its own content type. */
-  body?: string | FormBody | Uint8Array;
+  body?: string | FormBody | FileBody;
   timeout: number;
 };
 

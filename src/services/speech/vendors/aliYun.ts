@@ -1,5 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
-import { files } from '#/platform/files';
+import { toFileBody } from '#/platform/formData';
 import { buildUrl } from '#/services/apiClient/request';
 import type { SpeechServiceToken } from '../speechTokens';
 import { ask, outOfOrder } from './exchange';
@@ -14,7 +14,7 @@ export const hearWithAliYun =
     const { status, result } = await ask<{ status: number; result?: string }>(
       buildUrl(`https://${host}`, '/stream/v1/asr', query),
       { 'X-NLS-Token': token, 'Content-Type': 'application/octet-stream' },
-      await files.readBytes(path),
+      await toFileBody(path),
     );
     if (status !== SUCCESS) throw outOfOrder();
     return result ?? '';

@@ -1,6 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import { textToBase64 } from '#/common/utils/base64';
-import { files } from '#/platform/files';
+import { toFileBody } from '#/platform/formData';
 import { t } from '#/translations';
 import { SpeechFailure } from '../SpeechFailure';
 import { AzureEnums, i18nKey } from '../speechEnums';
@@ -43,7 +43,7 @@ const send = async (path: string, key: string, headers: Record<string, string> =
       'Content-Type': 'audio/wav; codecs=audio/pcm; samplerate=16000',
       ...headers,
     },
-    await files.readBytes(path),
+    await toFileBody(path),
   );
 
 const REASONS: Record<string, string> = {

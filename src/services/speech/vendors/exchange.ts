@@ -1,4 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
+import type { FileBody } from '#/platform/formData/types';
 import { isFromService, isTransportProblem } from '#/services/apiClient/answers';
 import type { FormBody } from '#/services/apiClient/FormBody';
 import { sendRequest } from '#/services/apiClient/request';
@@ -33,7 +34,7 @@ export function findWay(address: string): string {
 export async function ask<Answer>(
   address: string,
   headers: Record<string, string>,
-  body: Uint8Array | FormBody,
+  body: FileBody | FormBody,
 ): Promise<Answer> {
   const answer = await sendRequest({
     method: 'POST',
