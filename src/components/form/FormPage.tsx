@@ -1,11 +1,14 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { AppHeader } from '#/components/ui/AppHeader';
+import { ScreenIsShown } from '#/components/ui/Layer';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
-import { FormColumn } from './FormColumn';
+import { toastHost } from '#/components/ui/ToastHost';
+import { FormColumn, FormScroll } from './FormColumn';
 import { SkyPage } from './SkyPage';
 
 type Props = {
@@ -40,16 +43,26 @@ export function FormPage({
         <LoadingIndicator />
       ) : (
         <FormColumn style={[styles.content, isOnSky && styles.onSky]}>
-          {opensWithMessage ? (
-            <View style={styles.message} />
-          ) : (
-            !saysBelow && <View style={styles.messages} />
-          )}
+          {opensWithMessage ? <View style={styles.message} /> : !saysBelow && <Messages />}
           {children}
         </FormColumn>
       )}
     </Ground>
   );
+}
+
+/** What is said of the fields stands above them. Where they leave no room for it, they come down from under it. */
+function Messages() {
+  const scroll = useContext(FormScroll);
+  const isShown = useContext(ScreenIsShown);
+  const message = toastHost.use();
+  useEffect(() => {
+    if (!message || !isShown) return;
+    // Not while somebody types, which whoever has pressed a button does for a moment still.
+    const timer = setTimeout(() => PYIMEManager.currentFocusInput() || scroll(0), 100);
+    return () => clearTimeout(timer);
+  }, [message, isShown, scroll]);
+  return <View style={styles.messages} />;
 }
 
 const skyHeader = {
@@ -61,7 +74,6 @@ const skyHeader = {
 const styles = StyleSheet.create({
   content: { padding: AppSizes.padding },
   onSky: { paddingTop: AppSizes.paddingSml },
-  // Where the form leaves so much room, what is said of its fields doesn't hide them.
   messages: { flexGrow: 1, maxHeight: 75 },
   message: { height: 75 },
 });

@@ -63,11 +63,13 @@ export const toastHost = {
   hide: () => {
     if (toasts.get()) replaceBy(null);
   },
+  /** The toast that stands now. */
+  use: toasts.use,
 };
 
 /** The place where toasts appear. A tap on one takes it away from what it hides. */
 export function ToastHost() {
-  const toast = toasts.use();
+  const toast = toastHost.use();
   return toast && <ToastView key={toast.id} toast={toast} />;
 }
 

@@ -2,6 +2,7 @@ import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { ApiError } from '#/common/callbacks';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { toastHost } from '#/components/ui/ToastHost';
 import { NavigationService } from '#/navigation/NavigationService';
 import { ApiClient } from '#/services/apiClient/ApiClient';
@@ -123,6 +124,22 @@ test('a form that is under way isn’t sent again by the return key', async () =
   fireEvent.click(getByText('Register'));
   fireEvent.keyDown(getByLabelText('Confirm Password'), { key: 'Enter' });
   expect(calls).toHaveLength(1);
+});
+
+test('a message brings the fields of a long form down from under it, but not from somebody who types', async () => {
+  const opened = await openRegister({ email: '' });
+  const field = opened.getByLabelText('Email');
+  const page = opened.container.querySelector<HTMLElement>('[class*=overflowY]') as HTMLElement;
+  page.scrollTop = 120;
+  act(() => field.focus());
+  const isAtTop = async () => {
+    act(() => void ToastHelper.danger('Taken.'));
+    await act(() => new Promise((done) => setTimeout(done, 150)));
+    return page.scrollTop === 0;
+  };
+  expect(await isAtTop()).toBe(false);
+  act(() => field.blur());
+  expect(await isAtTop()).toBe(true);
 });
 
 test('the question about linking goes with its screen', async () => {
