@@ -51,6 +51,13 @@ test('what was handed in goes through the queue once the student has left, and o
   expect(queued()).toHaveLength(2);
 });
 
+test('who leaves a course while he is judged there hands in nothing of a homework', async () => {
+  note();
+  spokenWork({ unitType: 'POKA1', data: { dialogs: [] } }).queue();
+  await new Promise((done) => setTimeout(done));
+  expect(queued()).toEqual([]);
+});
+
 test.each([
   [
     'taken',

@@ -32,6 +32,8 @@ export function spokenWork({
   const owner = [ownerId, ownerType, unitId] as const;
   const keep = (noted?: NotedWork) =>
     void StoreManager.getStore().dispatch(OfflineStorageActions.noteTasks(ownerId, unitId, noted));
+  /** Only homework is kept on the device. */
+  const isKept = () => AppConfig.ENABLE_OFFLINE && OfflineStorageHelper.userHomeworkExists(ownerId);
   return {
     /**
      * Notes what is owed should the app end now. `make` gives the result of completed recordings. What is noted later takes
@@ -39,7 +41,7 @@ export function spokenWork({
      * (`isAgain`) goes out right behind a restart.
      */
     note(make: (complete: Complete) => UnitResult, isAgain = false) {
-      if (!AppConfig.ENABLE_OFFLINE || !OfflineStorageHelper.userHomeworkExists(ownerId)) return;
+      if (!isKept()) return;
       const tasks: TaskRecord[] = [];
       const plan = <Answer>({ answer, task }: { answer: unknown; task?: TaskRecord }) => {
         if (task) tasks.push(BackgroundService.prepareTask(task).task);
@@ -65,7 +67,9 @@ export function spokenWork({
     /** The student says it anew. */
     forget: () => keep(),
     /** The student has left: what was noted goes through the queue. */
-    queue: () =>
-      void StoreManager.getStore().dispatch(OfflineStorageThunks.restoreLostTasks(ownerId, unitId)),
+    queue() {
+      if (isKept())
+        void StoreManager.getStore().dispatch(OfflineStorageThunks.restoreLostTasks(ownerId, unitId));
+    },
   };
 }

@@ -20,6 +20,16 @@ test('each judged answer gets a word; the eye comes with the third wrong one and
   expect(screen.getByLabelText('Right answer')).toBeTruthy();
 });
 
+test('what is judged while the student is in a chat gets its word when he is back', async () => {
+  standInForExercises();
+  const { cover } = await openScreen(UnitViewScreen, { navParams: { unit: unit('A') } });
+  await cover(true);
+  answer({ score: 1 });
+  expect(isThere('Your answer is right.')).toBe(false);
+  await cover(false);
+  expect(isThere('Your answer is right.')).toBe(true);
+});
+
 test('without an exercise there is a notice and a way back', async () => {
   await openScreen(UnitViewScreen);
   expect(isThere("This exercise can't be shown here.")).toBe(true);

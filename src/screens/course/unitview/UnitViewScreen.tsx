@@ -15,14 +15,15 @@ class UnitViewScreenView extends BaseAuthorizedScreen<PropsOf<typeof unitView>> 
     this.props.loadScreenViewAsync(this.params);
   }
 
-  /** Whoever only looked at a card hasn't answered anything, and what a teacher judges is neither right nor wrong. */
+  /**
+   * Whoever only looked at a card hasn't answered anything, and what a teacher judges is neither right nor wrong. What was
+   * spoken may be judged while the student is in a chat.
+   */
   private tell = ({ score, answer }: UnitResult) => {
     const { t } = this.props;
     if (score === undefined || score === null) return;
-    showAlert(
-      '',
-      Number(score) > 0 ? t('answerRight') : t('answerError', { answer: JSON.stringify(answer) }),
-    );
+    const text = Number(score) > 0 ? t('answerRight') : t('answerError', { answer: JSON.stringify(answer) });
+    this.onceSeen(() => showAlert('', text));
   };
 
   override renderScreen() {
