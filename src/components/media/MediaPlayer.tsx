@@ -1,7 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import { keepAwake } from '#/platform/keepAwake';
 import { FilmView, openFilm, openSound } from '#/platform/player';
 import type { Player, PlayerEvents } from '#/platform/player/types';
 import { soundTurn } from './soundTurn';
@@ -26,7 +25,6 @@ type Props = Omit<PlayerEvents, 'onSilenced'> & {
 export class MediaPlayer extends Component<Props, { player?: Player }> {
   override state: { player?: Player } = {};
   private hasFailed = false;
-  private sleep = () => {};
 
   seek(position: number) {
     this.state.player?.seek(position);
@@ -69,7 +67,6 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
   }
 
   private close() {
-    this.sleep();
     soundTurn.leave(this.silence);
     this.state.player?.close();
   }
@@ -86,13 +83,10 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
     if (!player) return;
     if (rate !== (before.rate ?? 1)) player.setRate(rate);
     if (paused === before.paused) return;
-    this.sleep();
     if (paused) {
       player.pause();
       soundTurn.leave(this.silence);
     } else {
-      // Who listens touches nothing, and a phone that locks itself is silent.
-      this.sleep = keepAwake();
       soundTurn.take(this.silence);
       player.play();
     }
