@@ -63,7 +63,8 @@ const unitTests = (name: string, phone?: 'android' | 'ios'): TestProjectInlineCo
     name,
     include: ['{src,sandbox,plugins}/**/*.test.{ts,tsx}'],
     environment: 'jsdom',
-    env: phone && { PHONE: phone },
+    // Google's kit on iPhones needs the app's identifier.
+    env: phone && { PHONE: phone, EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID: 'app' },
     setupFiles: [...(phone ? ['test/phone/setup.ts'] : []), 'test/setup.ts'],
     // A first test also waits for its modules, which may take long on a busy computer.
     testTimeout: 20_000,

@@ -2,14 +2,21 @@ import { existsSync } from 'node:fs';
 
 /** The folders of `src/platform` whose files for phones run here. Of all others the browser's do. */
 const FACILITIES = [
+  'alert',
   'files',
   'formData',
+  'google',
   'keyValueStore',
+  'links',
   'oneTab',
   'player',
+  'push',
   'recorder',
+  'rtc',
   'secrets',
+  'share',
   'system',
+  'webView',
   'zip',
 ];
 
@@ -22,6 +29,11 @@ const REPLACED = {
   'expo-sqlite/kv-store': 'keyValueStore',
   'expo-video': 'video',
   'react-native-zip-archive': 'zip',
+  'react-native-webview': 'webView',
+  'react-native-agora': 'agora',
+  'react-native-onesignal': 'oneSignal',
+  'jpush-react-native': 'jpush',
+  '@react-native-google-signin/google-signin': 'googleSignin',
 };
 
 export const phoneAliases = [

@@ -19,6 +19,7 @@ test('a page is as high as it says, up to a limit', () => {
   const frame = container.querySelector('iframe') as HTMLIFrameElement;
   const tell = (message: unknown, source: MessageEventSource | null = frame.contentWindow) =>
     act(() => void dispatchEvent(new MessageEvent('message', { source, data: { message } })));
+  const getHeight = () => frame.parentElement?.closest<HTMLElement>('[style*=height]')?.style.height;
   const heights = [
     ['120.7', '120px'],
     ['', '120px'],
@@ -27,11 +28,11 @@ test('a page is as high as it says, up to a limit', () => {
     ['0', '0px'],
   ].map(([message, height]) => {
     tell(message);
-    return [frame.parentElement?.style.height, height];
+    return [getHeight(), height];
   });
   for (const [shown, wanted] of heights) expect(shown).toBe(wanted);
   tell('200', window); // some other page
-  expect(frame.parentElement?.style.height).toBe('0px');
+  expect(getHeight()).toBe('0px');
 });
 
 test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it has changed', () => {

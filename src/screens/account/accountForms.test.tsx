@@ -5,6 +5,7 @@ import type { ApiError } from '#/common/callbacks';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { toastHost } from '#/components/ui/ToastHost';
 import { NavigationService } from '#/navigation/NavigationService';
+import { system } from '#/platform/system';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { i18n } from '#/translations';
 import { type Answers, openScreen, Refusal } from '../../../test/openScreen';
@@ -142,7 +143,8 @@ test('a message brings the fields of a long form down from under it, but not fro
   expect(await isAtTop()).toBe(true);
 });
 
-test('the question about linking goes with its screen', async () => {
+// Phones close no alert but by its buttons.
+test.runIf(system.isBrowser)('the question about linking goes with its screen', async () => {
   const refused = () => {
     throw new Refusal(103);
   };

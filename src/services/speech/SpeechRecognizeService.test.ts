@@ -124,13 +124,15 @@ test('says where the microphone is allowed when it was refused', async () => {
   const show = vi.spyOn(alerts, 'show').mockReturnValue(() => {});
   const settings = vi.spyOn(permissions, 'openSettings').mockReturnValue();
   vi.mocked(permissions.request).mockResolvedValue({ camera: true, microphone: false });
-  const { told } = setUp();
-  await vi.waitFor(() => expect(show).toHaveBeenCalled());
-  const [cancel, ok] = show.mock.lastCall?.[0].buttons ?? [];
-  ok?.onPress?.();
-  expect(settings).toHaveBeenCalled();
-  cancel?.onPress?.();
-  expect(told).toEqual(['refused']);
+  const answer = async (text: string) => {
+    const { told } = setUp();
+    await vi.waitFor(() => expect(show).toHaveBeenCalled());
+    const [alert] = show.mock.calls.splice(0).at(-1) ?? [];
+    alert?.buttons.find((button) => button.text === text)?.onPress?.();
+    return told;
+  };
+  expect([await answer('OK'), settings.mock.calls.length]).toEqual([[], 1]);
+  expect([await answer('Cancel'), settings.mock.calls.length]).toEqual([['refused'], 1]);
 });
 
 test.each([

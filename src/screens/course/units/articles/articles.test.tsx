@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { system } from '#/platform/system';
 import { openUnit } from '../../../../../test/openUnit';
 import { shareText } from '../shared/share';
 import { shuffleParts } from './shuffleParts';
@@ -42,7 +43,8 @@ test('what is handed in while the question about a missing answer goes away coun
   expect(unit.reported).toEqual([{ score: '0.50', answer: [[0], [0]] }]);
 });
 
-test('the question about a missing answer goes with its exercise', () => {
+// Phones close no alert but by its buttons.
+test.runIf(system.isBrowser)('the question about a missing answer goes with its exercise', () => {
   const left = openUnit('POCX2', { data: questions });
   left.tap('Submit');
   screen.getByText(/^You still have questions/);

@@ -19,7 +19,9 @@ type Props = WebViewProps & { ref?: Ref<Partial<PhoneWebView>> };
 export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }: Props) {
   const frame = useRef<WebViewHandle>(null);
   const [isEmpty, setEmpty] = useState(false);
-  const { onMessage, onLoadEnd, onRenderProcessGone } = props;
+  const { onMessage, onLoadEnd } = props;
+  const tellLoss: ((event: never) => void) | undefined =
+    process.env.PHONE === 'ios' ? props.onContentProcessDidTerminate : props.onRenderProcessGone;
   useImperativeHandle(ref, () => ({
     injectJavaScript(code: string) {
       const [, text = ''] = /\{data:(.*)\}\)\);true$/s.exec(code) ?? [];
@@ -30,7 +32,7 @@ export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }:
   useEffect(() => {
     const takeAway = () => {
       setEmpty(true);
-      onRenderProcessGone?.({ nativeEvent: { didCrash: false } } as never);
+      tellLoss?.({ nativeEvent: {} } as never);
     };
     opened.add(takeAway);
     return () => void opened.delete(takeAway);

@@ -1,14 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Alert } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { RootHost } from '#/components/ui/RootHost';
+import { showAlert } from '#/platform/alert';
+import { system } from '#/platform/system';
 import { leaveApp, returnToApp } from '../../../test/appLife';
-import { Alert as PhoneAlert } from '../../../test/phone/Alert';
-import { showAlert } from './index.native';
 
-test('alerts wait until the app is in front, and come one after another', () => {
-  vi.spyOn(Alert, 'alert').mockImplementation(PhoneAlert.alert as typeof Alert.alert);
+test.skipIf(system.isBrowser)('alerts wait until the app is in front, and come one after another', () => {
   render(<RootHost>{null}</RootHost>);
   const answers: string[] = [];
   const ask = (title: string) => {
