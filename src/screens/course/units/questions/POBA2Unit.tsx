@@ -28,19 +28,23 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
     return answer === this.chinese ? 1 : 0;
   }
 
+  protected override get isWhole() {
+    return this.userResult.answer !== '';
+  }
+
   _changeAnswer = (text: string) => {
     this.keep({ answer: cutTyped(text, Math.max(SHORTEST_LIMIT, this.chinese.length)) });
   };
 
   _onBlur = () => {
-    if (!this.userResult.answer) return;
+    if (!this.isWhole) return;
     this.setState({ showSpeechTestBox: true });
     if (this.audioFiles.length > 0) this.report({ files: this.audioFiles });
   };
 
   _onEndRecord = (files: string[]) => {
     this.audioFiles = files;
-    this.report({ files });
+    if (this.isWhole) this.report({ files });
   };
 
   _renderBody() {

@@ -182,6 +182,21 @@ test('POBA2: a number is written, then read: the result names the latest recordi
   ]);
 });
 
+test('POBA2: a number that is taken out while one speaks belongs to the answer still', async () => {
+  const unit = openUnit('POBA2', { data: { content: { number: 10 } } });
+  const write = (value: string) => fireEvent.change(unit.getByRole('textbox'), { target: { value } });
+  write('十');
+  fireEvent.blur(unit.getByRole('textbox'));
+  await pressRecord();
+  write('');
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  await screen.findByLabelText('Record');
+  expect(unit.reported).toEqual([]);
+  write('一十');
+  fireEvent.blur(unit.getByRole('textbox'));
+  expect(unit.reported).toMatchObject([{ score: 1, files: unit.recorded }]);
+});
+
 test('POBA2: a recording that fails is told and reports nothing', async () => {
   vi.spyOn(Logger, 'log').mockReturnValue();
   const unit = openUnit('POBA2', { data: { content: { number: 10 } } });
