@@ -75,7 +75,12 @@ function Opened({ ref, page, char, onMessage, onEmpty, style, children, ...ways 
             onPress={() => showNotice()}
           />
           {onContinue && (
-            <Button small kind="light" title={t('screens.course.unit:continue')} onPress={onContinue} />
+            <Button
+              small
+              kind="light"
+              title={t('screens.course.unit:continue')}
+              onPress={() => onContinue()}
+            />
           )}
         </View>
       </View>

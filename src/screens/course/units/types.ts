@@ -36,6 +36,8 @@ export type RunnerProps<Data = unknown> = {
   childIndex?: number | null;
   /** The runner knows a row of exercises as one: only the last of them is told of. */
   countsAsOne?: boolean;
+  /** Where a row goes on that was put off. */
+  startsAt?: number;
   /** The picture that an article may ask for in place of its own. */
   cover?: string;
   /** The teacher's. */
@@ -47,8 +49,8 @@ export type RunnerProps<Data = unknown> = {
   onCompleted?: (result?: UnitResult) => void;
   onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;
   onContinue?: () => void;
-  /** The way on from what can't be had just now. Where it is absent, `onContinue` is. */
-  onPostpone?: () => void;
+  /** The way on from what can't be had just now. A row tells where it stands. Where this is absent, `onContinue` is. */
+  onPostpone?: (place?: number) => void;
   onRestart?: () => void;
   onError?: (error: { message: string }) => void;
   onMounted?: (unit: object) => void;

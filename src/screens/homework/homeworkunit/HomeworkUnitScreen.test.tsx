@@ -368,7 +368,7 @@ test('exercises that can’t be shown come again in the end, and don’t keep th
 
 test('what can’t be had just now comes again behind what can’t be shown, and keeps the homework open', async () => {
   const { tell, press, posted, tasks } = await open({ units: [{}, {}, {}] });
-  const later = () => tell(() => exercise.onPostpone());
+  const later = () => tell(() => exercise.onPostpone(2));
   await later();
   await tell(() => exercise.onContinue());
   await later();
@@ -379,6 +379,7 @@ test('what can’t be had just now comes again behind what can’t be shown, and
   await later();
   screen.getByText(/You have finished 1 question\(s\), 34% finished./);
   await press('Continue to work');
+  expect(exercise.startsAt).toBe(2);
   // Now it can be had.
   await tell(() => exercise.onReportResult(right));
   screen.getByText('Progress:3/3');

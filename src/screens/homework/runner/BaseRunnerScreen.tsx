@@ -43,6 +43,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
    * without an answer then; what just can't be had keeps the homework open.
    */
   private readonly passedBy = new Map<string, 'never' | 'notNow'>();
+  /** Where rows go on that were left in the middle. */
+  private readonly places = new Map<string, number | undefined>();
 
   protected abstract report(unit: RunnerUnit, result: UnitResult): void;
   protected abstract restart(unit: RunnerUnit): void;
@@ -260,7 +262,11 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     return (
       <UnitView
         {...this.callbacksOf(unit)}
-        onPostpone={() => this.continue(unit, 'notNow')}
+        onPostpone={(place) => {
+          this.places.set(userHomeworkUnitId, place);
+          this.continue(unit, 'notNow');
+        }}
+        startsAt={this.places.get(userHomeworkUnitId)}
         id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, restarts].join('-')}
         unitType={unitType}
         data={unit.data}

@@ -11,8 +11,8 @@ type Data = {
 };
 
 /** Several exercises in the same place, one after the other. What they tell is passed on with their place in the row. */
-export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Data>) {
-  const [childUnitIndex, setChildUnitIndex] = useState(0);
+export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }: UnitProps<Data>) {
+  const [childUnitIndex, setChildUnitIndex] = useState(startsAt);
   const [showFooter, setShowFooter] = useState(false);
   const child = units[childUnitIndex];
   if (!child) return <UnbuiltUnit onContinue={runner.onContinue} />;
@@ -42,8 +42,7 @@ export function CPUnit({ data: { units }, countsAsOne, ...runner }: UnitProps<Da
           onDraftChange?.(draft && { ...draft, childUnitIndex });
         }}
         onCompleted={complete}
-        // Whoever brings an exercise again brings the whole row.
-        onPostpone={runner.onPostpone}
+        onPostpone={runner.onPostpone && (() => runner.onPostpone?.(childUnitIndex))}
         onContinue={() => {
           // One that can't be shown is passed by, and the runner has to know which. Of a whole row it awaits a result.
           if (countsAsOne && !runner.reportResultDone) onReportResult?.({ childUnitIndex });

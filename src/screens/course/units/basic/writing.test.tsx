@@ -71,6 +71,22 @@ test.each(['C1', 'CP', 'POLA1'] as const)(
   },
 );
 
+test('CP: a row that is put off goes on where it was', () => {
+  const onPostpone = vi.fn();
+  const data = { units: [child('E2', { words }), child('C1', big), child('E2', { words })] };
+  const row = { data, onPostpone, countsAsOne: true };
+  const unit = openUnit('CP', row);
+  unit.tap('茶', 'Continue');
+  say('nostrokes');
+  unit.tap('Continue');
+  expect(onPostpone).toHaveBeenCalledExactlyOnceWith(1);
+  unit.unmount();
+  const again = openUnit('CP', { ...row, startsAt: 1 });
+  say('complete');
+  again.tap('Continue', '茶');
+  expect(again.reported).toMatchObject([{ childUnitIndex: 2 }]);
+});
+
 test('CP: leads from one exercise to the next, and says of each which one it was', () => {
   const onContinue = vi.fn();
   const units = [child('C1', big), child('E2', { words }), child('E2', { words })];
