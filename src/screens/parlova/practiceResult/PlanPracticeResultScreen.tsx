@@ -45,7 +45,8 @@ class PlanPracticeResultScreenView extends BaseAuthorizedScreen<Props> {
 
   private reportAgain = (result: UnitResult) => {
     const { mode, planId, unitId, takeResult, updateUnitResultAsync } = this.props;
-    takeResult({ result });
+    // A line may be judged when the next page is there.
+    if (!this.visit.isOver) takeResult({ result });
     if (mode !== REVIEW) updateUnitResultAsync({ planId, unitId, result, visit: this.visit });
   };
 
