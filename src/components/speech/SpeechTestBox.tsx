@@ -45,6 +45,8 @@ type Props = Pick<SpeechOptions, 'serviceType' | 'rejectPermissionCallback' | 'i
   readonly?: boolean;
   /** What the student said before: it is heard until there is a new recording. */
   initUserWavPath?: string;
+  /** The recording that counts: it is heard in place of a later one of which nothing has come. */
+  countedWavPath?: string;
 
   /** The longest recording, in milliseconds. */
   maxRecordLimit?: number;
@@ -228,11 +230,11 @@ function judge({ phase, response, enableSpeechRecognize }: ButtonsProps) {
 }
 
 function Buttons(props: ButtonsProps) {
-  const { audioPath, take, initUserWavPath, phase, response, onRecord, readonly, speechServiceReady } = props;
+  const { audioPath, phase, response, onRecord, readonly, speechServiceReady } = props;
   const { showLeftPlayButton = true, showRecordButton = true, showScoreInside = true } = props;
   const playing = sound.usePlaying();
   const isPlaying = (path?: string | string[]) => playing !== null && [path].flat().includes(playing.path);
-  const own = take ?? initUserWavPath;
+  const own = props.countedWavPath ?? props.take ?? props.initUserWavPath;
   const outcome = showScoreInside ? judge(props) : colors.plain;
   const isJudged =
     showScoreInside && props.enableSpeechRecognize && (phase === 'result' || phase === 'error');

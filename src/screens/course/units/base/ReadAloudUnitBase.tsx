@@ -82,8 +82,20 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     return false;
   }
 
+  override componentDidMount() {
+    this.props.onMounted?.(this);
+  }
+
+  /** Who goes on while a better one is judged hands it in, also when that was the last exercise of his homework. */
+  cleanUpAfterLeave() {
+    if (!isBeingJudged(this.attempt)) return;
+    this.work.queue();
+    this.attempt = this.handedIn ?? READY;
+    this.forceUpdate();
+  }
+
   override componentWillUnmount() {
-    if (isBeingJudged(this.attempt)) this.work.queue();
+    this.cleanUpAfterLeave();
     this.attempt = READY;
   }
 

@@ -52,11 +52,12 @@ export class POKA4Unit extends ReadAloudUnitBase<Data> {
   }
 
   get box() {
+    const { audioPath, wavFilePath } = this.userResult.answer;
     return {
       enableSpeechReview: true,
       showLeftPlayButton: this.resultStatus === 2,
       showRecordButton: !this.isReadonly && this.resultStatus !== 1,
-      initUserWavPath: this.isReadonly ? this.userResult.answer.audioPath : undefined,
+      ...(this.isReadonly ? { initUserWavPath: audioPath } : { countedWavPath: wavFilePath }),
     };
   }
 

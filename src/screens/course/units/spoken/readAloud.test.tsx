@@ -1,6 +1,6 @@
 import '#/assemble';
 
-import { act, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
@@ -172,6 +172,9 @@ test('POKA4: each attempt has its own result, and begins once both answers about
   await settle(() => asked[2]?.refuse({ message: 'Out of order.' }));
   await settle(() => sent[2]?.take({ virtualPath: '~/fs/third.wav' }));
   expect([shows('90ps'), unit.reported.length, takenBack, canRecord()]).toEqual([true, 1, [], true]);
+  fireEvent.click(screen.getByRole('button', { name: 'My recording' }));
+  expect(unit.recorded[1]).toContain(unit.sounds.playing[0]);
+  unit.sounds.end();
   await speak();
   await settle(() => asked[3]?.evaluate(judged(70)));
   await settle(() => sent[3]?.take({ virtualPath: '~/fs/fourth.wav' }));
@@ -224,17 +227,31 @@ test('a recording ends at its limit and is judged; who has left hears no more of
   expect(unit.reported).toEqual([]);
 });
 
-test('POKA4: who leaves while a better one is judged hands it in, too', async () => {
+test.each([
+  ['leaves', ({ unmount }) => unmount()],
+  // The last exercise of a homework stays until that is completed.
+  ['goes on', ({ exercise }) => exercise.cleanUpAfterLeave()],
+] satisfies [
+  string,
+  (opened: { unmount: () => void; exercise: { cleanUpAfterLeave: () => void } }) => void,
+][])('POKA4: who %s while a better one is judged hands it in, too', async (_, goOn) => {
   await BackgroundService.loading;
   const units = [{ userHomeworkUnitId: 'u', unitType: 'POKA4' }];
   const userHomeworks = { h: { userHomeworkId: 'h', status: 1, tasks: [], units } };
   StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
-  const { recorded, unmount } = openUnit('POKA4', { data: { content: dayly }, ownerId: 'h', unitId: 'u' });
+  let exercise = { cleanUpAfterLeave: () => {} };
+  const { recorded, unmount } = openUnit('POKA4', {
+    data: { content: dayly },
+    ownerId: 'h',
+    unitId: 'u',
+    onMounted: (mounted) => {
+      exercise = mounted as typeof exercise;
+    },
+  });
   await speak();
   evaluation = undefined;
   await speak();
-  unmount();
-  await settle();
+  await settle(() => goOn({ unmount, exercise }));
   const queued = BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL);
   expect(queued.map(({ taskType }) => taskType)).toEqual([
     'RECOGNIZE_AUDIO',
