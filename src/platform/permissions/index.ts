@@ -3,6 +3,7 @@ import { requestCameraPermissionsAsync } from 'expo-image-picker';
 import { Linking } from 'react-native';
 
 import { showAlert } from '#/platform/alert';
+import { appLife } from '#/platform/appLife';
 import { system } from '#/platform/system';
 import { whileAsking } from '#/platform/updates/holds';
 import { t } from '#/translations';
@@ -34,6 +35,15 @@ async function askBrowserForCall() {
   return { camera: false, microphone: await canOpen({ audio: true }) };
 }
 
+const returned = () =>
+  new Promise<void>((done) => {
+    const stopListening = appLife.onChange((state) => {
+      if (state !== 'active') return;
+      stopListening();
+      done();
+    });
+  });
+
 export const permissions = {
   request: async <P extends Permission>(wanted: P[]): Promise<Record<P, boolean>> => {
     // For photos alone a browser needs no permission.
@@ -45,7 +55,11 @@ export const permissions = {
   },
   openSettings: () => {
     // A browser lets nobody open its settings: it can only be told where they are.
-    if (system.isBrowser) showAlert('', t('components.customModule.speechRecognition:AllowInBrowser'));
-    else void Linking.openSettings();
+    if (system.isBrowser) {
+      showAlert('', t('components.customModule.speechRecognition:AllowInBrowser'));
+      return;
+    }
+    void whileAsking(returned());
+    void Linking.openSettings();
   },
 } satisfies Permissions;
