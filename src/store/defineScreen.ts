@@ -32,8 +32,8 @@ type StepOptions<C extends Call, S> = {
   start?: (state: S, fields: FieldsOf<C>) => Partial<S>;
   success?: (state: S, data: DataOf<C>, fields: FieldsOf<C>) => Partial<S>;
   failure?: (state: S, error: ApiError, fields: FieldsOf<C>) => Partial<S>;
-  /** What is dispatched after each answer. */
-  next?: (data: DataOf<C>, fields: FieldsOf<C>) => AppThunk<unknown> | { type: string };
+  /** What is dispatched after each answer. A step that goes on with the work takes `onEnd` over. */
+  next?: (data: DataOf<C>, fields: FieldsOf<C>, onEnd?: OnEnd) => AppThunk<unknown> | { type: string };
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: each change knows its own fields
@@ -103,7 +103,7 @@ function thunkOf<S>(
           isRepeated = true;
           tell(action, success && ((state) => success(state, data, fields)));
           if (!action.isRepeated) onEnd?.({ ...kept, ...ended, isDone: true, error: null, data });
-          if (next) dispatch(next(data, fields) as AppThunk);
+          if (next) dispatch(next(data, fields, onEnd) as AppThunk);
         },
         (error) => {
           if (isVoid()) return;

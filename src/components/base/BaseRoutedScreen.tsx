@@ -137,7 +137,7 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
    * Passed with a call whose outcome the student wants to know wherever he is: once the screen has gone, its handlers
    * still tell it, but lead nowhere.
    */
-  protected tellAnywhere = (action: ExecutedAction) => {
+  tellAnywhere = (action: ExecutedAction) => {
     const { userId } = StoreManager.getStore().getState().session;
     if (!this.isGone || userId !== this.props.userId) return;
     const handle = action.error ? this.componentHandleActionError : this.componentHandleActionDone;

@@ -9,38 +9,42 @@ import { SettingRow } from '#/components/ui/SettingRow';
 import { Switch } from '#/components/ui/Switch';
 import { SocialLogo } from '#/images/SocialLogo';
 import { socialKits } from '#/services/session/socialKits';
+import type { ExecutedAction } from '#/store/AsyncActionReducers';
 import type { Step } from '#/store/step';
 import { profileSetting } from './reducer';
 
-type Settings = PropsOf<typeof profileSetting>;
+type Settings = PropsOf<typeof profileSetting> & {
+  /** For the screen, which says how a call has ended. */
+  onEnd: (action: ExecutedAction) => void;
+};
 
-const changeWechat = ({ t, localState, linkWechatAsync, unlinkWechatAsync }: Settings) =>
+const changeWechat = ({ t, localState, linkWechatAsync, unlinkWechatAsync, onEnd }: Settings) =>
   withWechat({ notInstalled: t('installWechat'), trouble: 'Wechat :' }, async () => {
     if (localState.userInfo?.isWechatLinked) {
-      unlinkWechatAsync();
+      unlinkWechatAsync(undefined, onEnd);
       return;
     }
     const code = await socialKits.wechatCode();
-    if (code) linkWechatAsync({ code });
+    if (code) linkWechatAsync({ code }, onEnd);
   });
 
-async function changeFacebook({ t, localState, linkFacebookAsync, unlinkFacebookAsync }: Settings) {
+async function changeFacebook({ t, localState, linkFacebookAsync, unlinkFacebookAsync, onEnd }: Settings) {
   if (localState.userInfo?.isFacebookLinked) {
-    unlinkFacebookAsync();
+    unlinkFacebookAsync(undefined, onEnd);
     return;
   }
   const texts = { cancelled: t('facebookLoginCancelled'), somethingWrong: t('somethingWrong') };
   const accessToken = await askFacebook(texts);
-  if (accessToken) linkFacebookAsync({ accessToken });
+  if (accessToken) linkFacebookAsync({ accessToken }, onEnd);
 }
 
-async function changeGoogle({ t, localState, linkGoogleAsync, unlinkGoogleAsync }: Settings) {
+async function changeGoogle({ t, localState, linkGoogleAsync, unlinkGoogleAsync, onEnd }: Settings) {
   if (localState.userInfo?.isGoogleLinked) {
-    unlinkGoogleAsync();
+    unlinkGoogleAsync(undefined, onEnd);
     return;
   }
   const token = await askGoogle(t);
-  if (token) linkGoogleAsync({ token });
+  if (token) linkGoogleAsync({ token }, onEnd);
 }
 
 const { steps } = profileSetting;

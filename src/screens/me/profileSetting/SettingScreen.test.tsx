@@ -2,6 +2,7 @@ import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { CODES } from '#/common/Constants';
+import { toastHost } from '#/components/ui/ToastHost';
 import { NavigationService } from '#/navigation/NavigationService';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { i18n } from '#/translations';
@@ -202,4 +203,24 @@ test('whoever signs out is asked first while own work waits, and who cleans up w
   BackgroundService.addNormalTask('key', 'post', '/x', {}, { userId: 'somebody else' });
   await press('Logout');
   await act(() => vi.waitFor(() => expect(store.getState().session.userId).toBeNull()));
+});
+
+test('what comes of a photo or an account is told when the settings have been left, too', async () => {
+  const told = vi.spyOn(toastHost, 'show');
+  const { screen, unmount, settle, getByLabelText } = await open({
+    '/account/unlinkwechat': null,
+    '/common/file/upload': { virtualPath: '~/fs/one.png' },
+    '/mobile/me/usersetting/changephoto': () => refuse(),
+  });
+  fireEvent.click(getByLabelText('Wechat'));
+  screen.props.uploadImageToServerAsync(
+    { uri: 'blob:', name: 'one.png', type: 'image/png' },
+    screen.tellAnywhere,
+  );
+  unmount();
+  await settle();
+  expect(told.mock.calls.map(([{ text }]) => text)).toEqual([
+    'Unbind success!',
+    'Avatar modification failed. Reason: Not today. Code:5',
+  ]);
 });

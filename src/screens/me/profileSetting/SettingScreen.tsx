@@ -79,8 +79,12 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
         },
       }),
     );
-    // How these went is seen where they began.
-    return Object.assign({}, ...handlers, on(steps.loadScreenView, {}), on(steps.saveParentEmail, {}));
+    // How these went is seen where they began, as long as that is there.
+    const parents = on(steps.saveParentEmail, {
+      done: () => this.isGone && ToastHelper.success(t('successUpdateEmail')),
+      error: ({ error }) => this.isGone && this.displayError(error),
+    });
+    return Object.assign({}, ...handlers, on(steps.loadScreenView, {}), parents);
   }
 
   /** Work that waits goes with the files. */
@@ -113,7 +117,8 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
 
   private changePhoto = () => {
     const { uploadImageToServerAsync } = this.props;
-    if (!this.isChangingPhoto) pickPhoto(this.imagePicker.current, uploadImageToServerAsync);
+    if (!this.isChangingPhoto)
+      pickPhoto(this.imagePicker.current, (photo) => uploadImageToServerAsync(photo, this.tellAnywhere));
   };
 
   override renderScreen() {
@@ -132,7 +137,10 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
               ? this.renderAccount(userInfo)
               : failure && <MissingAccount error={failure} onReload={() => this.load()} />}
             {userInfo && !AppConfig.IS_APP_UNDER_REVIEW && (
-              <LinkedAccounts settings={this.props} isExecuting={(step) => this.isActionExecuting(step)} />
+              <LinkedAccounts
+                settings={{ ...this.props, onEnd: this.tellAnywhere }}
+                isExecuting={(step) => this.isActionExecuting(step)}
+              />
             )}
             {this.renderDevice()}
           </ScrollView>
@@ -145,7 +153,9 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
           visible={emailModalVisible}
           emails={userInfo?.reportEmails ?? []}
           saving={this.getExecutedAction(steps.saveParentEmail)}
-          onSave={(emails) => saveParentEmailAsync({ userId: userId ?? '', email: emails.join(';') })}
+          onSave={(emails) =>
+            saveParentEmailAsync({ userId: userId ?? '', email: emails.join(';') }, this.tellAnywhere)
+          }
           onClose={() => showEmailModal({ val: false })}
         />
       </Page>

@@ -84,10 +84,10 @@ export const profileSetting = defineScreen(KEY, INITIAL_STATE, {
       call: (file: FilePart, ...ends: Callbacks<StoredPhoto | null>) =>
         UserSettingApi.postPhotoToServer(file, ...ends),
       next:
-        (photo): AppThunk =>
+        (photo, _, onEnd): AppThunk =>
         (dispatch) => {
           const { virtualPath: newPhoto } = photo ?? {};
-          if (newPhoto) dispatch(profileSetting.Actions.changeMemberPhotoAsync({ newPhoto }));
+          if (newPhoto) dispatch(profileSetting.Actions.changeMemberPhotoAsync({ newPhoto }, onEnd));
         },
     },
     changeMemberPhoto: {
