@@ -12,6 +12,8 @@ export type Lift = {
   raise(distance: number, line: number): void;
   /** Nothing is covered any more. */
   lower(): void;
+  /** Moves its content up, as far as it goes. */
+  scrollBy?(distance: number): void;
   /** How much more room than usual it keeps below a field. */
   extra?: number;
 };

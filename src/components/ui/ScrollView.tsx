@@ -10,6 +10,7 @@ import {
 // biome-ignore lint/style/noRestrictedImports: this is the app's own scroll view
 import { ScrollView as ToolkitScrollView, View } from 'react-native';
 
+import { wantsLessMotion } from '#/common/motion';
 import { keyboardRoom, type Lift, LiftContext } from '#/components/typing/keyboardRoom';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
@@ -33,6 +34,8 @@ export function ScrollView({ ref, onScroll, children, ...props }: ScrollViewProp
           setRaised({ room: Math.max(0, y + height - line), to: offset.current + distance }),
         ),
     lower: () => setRaised({ room: 0 }),
+    scrollBy: (distance) =>
+      view.current?.scrollTo({ y: offset.current + distance, animated: !wantsLessMotion() }),
   }));
   const around = useContext(LiftContext);
   useEffect(() => {

@@ -30,6 +30,7 @@ export abstract class ChoiceUnitBase<Data, Pick> extends BaseStandardUnit<Data, 
     const mark = this.markOf(shown !== undefined && this.isSame(shown, answer), Number(score) > 0);
     return {
       mark,
+      isAnswer: true,
       accessibilityRole: 'radio',
       'aria-checked': mark !== undefined,
       onPress: () => this._handleSelectAnswer(answer),

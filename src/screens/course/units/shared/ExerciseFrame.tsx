@@ -1,10 +1,22 @@
-import { createContext, type ReactNode, useContext, useLayoutEffect, useMemo, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  type RefObject,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
+import { LiftContext } from '#/components/typing/keyboardRoom';
 import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
 import type { ToastPlace } from '#/components/ui/ToastHost';
+import { phoneColumn } from '#/platform/phoneColumn';
 import { initialInsets } from '#/platform/safeArea';
 import { isDrafted } from '../runner/drafts';
 import { ContinueFooter, FOOTER } from './ContinueFooter';
@@ -20,8 +32,15 @@ type Frame = {
   keepsRoom: boolean;
   /** The exercise ends above what the system shows at the lower edge. */
   isClear: boolean;
+  /** The way on lies over what is at its lower end. */
+  isCovered: boolean;
 };
-const AroundExercise = createContext<Frame>({ setEnd: () => {}, keepsRoom: false, isClear: false });
+const AroundExercise = createContext<Frame>({
+  setEnd: () => {},
+  keepsRoom: false,
+  isClear: false,
+  isCovered: false,
+});
 
 function useEnd(end: End) {
   const { setEnd } = useContext(AroundExercise);
@@ -69,7 +88,8 @@ export function ExerciseFrame({
     return () => placeMessages?.('top');
   }, [placeMessages, isFootFree]);
   const isClear = Boolean(onContinue) || !keepsRoom || !isPushed || around.isClear;
-  const frame = useMemo(() => ({ setEnd, keepsRoom, isClear }), [keepsRoom, isClear]);
+  const isCovered = Boolean(onContinue) && !isPushed;
+  const frame = useMemo(() => ({ setEnd, keepsRoom, isClear, isCovered }), [keepsRoom, isClear, isCovered]);
   return (
     <View style={styles.frame}>
       <View style={[styles.frame, keepsRoom && !isPushed && end !== 'room' && styles.above]}>
@@ -84,6 +104,21 @@ export function ExerciseFrame({
 export function RoomForFooter() {
   useEnd('room');
   return useContext(AroundExercise).keepsRoom && <View style={styles.room} />;
+}
+
+/** Scrolls up what has just been chosen when the way on rises over it: it tells whether that was right. */
+export function useClearOfWayOn(view: RefObject<View | null>, isChosen: boolean) {
+  const lift = useContext(LiftContext);
+  const isDue = useContext(AroundExercise).isCovered && isChosen;
+  const wasDue = useRef(isDue);
+  useEffect(() => {
+    if (isDue && !wasDue.current)
+      view.current?.measureInWindow((_x, y, _width, height) => {
+        const covered = y + height + AppSizes.paddingSml - (phoneColumn.size().height - ROOM);
+        if (covered > 0) lift.scrollBy?.(covered);
+      });
+    wasDue.current = isDue;
+  }, [isDue, view, lift]);
 }
 
 /** An exercise that scrolls as a whole. */

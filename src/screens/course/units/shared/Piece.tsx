@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { Animated, StyleSheet, type TextStyle } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { Animated, StyleSheet, type TextStyle, type View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors } from '#/common/theme';
@@ -7,6 +7,7 @@ import { Covered } from '#/components/ui/ReadonlyCover';
 import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
 import type { Mark } from '../base/BaseUnit';
 import { colors } from '../colors';
+import { useClearOfWayOn } from './ExerciseFrame';
 import { useFadeIn } from './movements';
 import { nameOf, Sign, type SignPlace } from './Sign';
 
@@ -17,6 +18,8 @@ export type PieceProps = Omit<TouchableProps, 'children'> & {
   mark?: Mark;
   /** Where a right or wrong one has its tick or cross. */
   sign?: SignPlace | 'none';
+  /** It is the whole answer, and stays in view once it has been chosen. */
+  isAnswer?: boolean;
   /** A mark changes the frame alone: what is shown needs its ground. */
   keepsGround?: boolean;
   /** What it shows, in the ink that tells right from wrong. */
@@ -30,12 +33,23 @@ export const INKS: Record<Mark, Ink> = {
 };
 
 /** Something that is pressed to answer. It is pressed as a whole: words on it open no dictionary. */
-export function Piece({ mark, sign = 'corner', keepsGround = false, style, children, ...props }: PieceProps) {
+export function Piece({
+  mark,
+  sign = 'corner',
+  isAnswer = false,
+  keepsGround = false,
+  style,
+  children,
+  ...props
+}: PieceProps) {
+  const view = useRef<View>(null);
+  useClearOfWayOn(view, isAnswer && mark !== undefined);
   const { settled, opacity } = useFadeIn(mark);
   // A name of its own hides that of the tick or the cross.
   const name = props.accessibilityLabel;
   return (
     <Touchable
+      ref={view}
       {...props}
       accessibilityLabel={name && mark && mark !== 'picked' ? `${name}, ${nameOf(mark)}` : name}
       style={[styles.piece, style, settled && lookOf(settled, keepsGround)]}
