@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
+import { AppSizes } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
@@ -83,5 +84,10 @@ export function WavingLine({
 const styles = StyleSheet.create({
   wave: { alignSelf: 'stretch' },
   // In the middle, the line of a silent student would strike it out.
-  title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'flex-end' },
+  title: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingBottom: AppSizes.paddingSml,
+  },
 });

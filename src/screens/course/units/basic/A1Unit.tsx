@@ -13,7 +13,7 @@ export class A1Unit extends PlainUnitBase<{ syllable: string; audioPath: string 
       <SpeakingPage
         showLeftPlayButton={false}
         showRecordButton={false}
-        footStyle={styles.foot}
+        placeStyle={styles.speaker}
         audioPath={audioPath}
         onPlayAudio={() => this.processUnitDone()}
       >
@@ -32,5 +32,5 @@ export class A1Unit extends PlainUnitBase<{ syllable: string; audioPath: string 
 
 const styles = StyleSheet.create({
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  foot: { flexBasis: '33%', justifyContent: 'center' },
+  speaker: { flexBasis: '33%', justifyContent: 'center' },
 });

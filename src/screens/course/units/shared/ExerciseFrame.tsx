@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { LiftContext } from '#/components/typing/keyboardRoom';
@@ -130,11 +130,11 @@ export const ScrollingExercise = ({ children, ...props }: ScrollViewProps) => (
 );
 
 /** What stays in view below an exercise that scrolls. The end of what is cut off there fades. */
-export function Foot({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+export function Foot({ children }: { children: ReactNode }) {
   useEnd('foot');
   const { isClear } = useContext(AroundExercise);
   return (
-    <View style={[!isClear && styles.clear, style]}>
+    <View style={!isClear && styles.clear}>
       <MoreBelow above height={AppSizes.edge} />
       {children}
     </View>
