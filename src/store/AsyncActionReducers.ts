@@ -93,10 +93,11 @@ export const actionReducer = <S extends StepState>(state: S, action: StepAction)
   return note(state, action, { ...kept, isExecuting: true, isDone: false, error: null });
 };
 
+/** What a screen began that has gone isn't done for the one that was opened after it. */
 export const successReducer = <S extends StepState>(state: S, action: StepAction): S =>
   note(state, action, {
     ...previous(state, action),
-    isDone: true,
+    isDone: state.executedActions?.[action.parentType ?? ''] !== undefined,
     error: null,
     data: action.data,
   });
