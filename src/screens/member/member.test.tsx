@@ -115,6 +115,21 @@ test.each([
   expect(home.calls).toHaveLength(2 - count);
 });
 
+test('who leaves the form while her plan is being saved waits in the centre, and hears there that it was refused', async () => {
+  const leave = vi.spyOn(NavigationService, 'leave').mockReturnValue();
+  const home = await openHome(noPlan);
+  await home.cover(true);
+  const { ASYNC: parentType, FAILURE: type } = study.saveStudyPlan;
+  home.store.dispatch({ type: parentType });
+  await home.cover(false);
+  expect(screen.queryByText('Reload')).toBeNull();
+  expect(leave).not.toHaveBeenCalled();
+  home.store.dispatch({ type, parentType, error: { code: 5, message: 'Not now.' } });
+  await home.settle();
+  screen.getByText('Not now.');
+  expect(leave).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['a task', () => ({ studyTask: task }), ['screens.course.unit', { courseId: 'book', ...task }]],
   ['an empty task', () => ({ studyTask: { studyTaskId: '' } }), ['screens.member.completeCourse']],

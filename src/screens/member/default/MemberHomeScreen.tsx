@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
 import { getFullName } from '#/common/utils/users';
@@ -48,10 +47,12 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
     this.load();
   }
 
+  /** While a plan is on its way to the service it isn't missing. */
+  override get loadScreenActionTypes() {
+    return this.isActionExecuting(saveStudyPlan) ? [] : super.loadScreenActionTypes;
+  }
+
   override get actionHandlers() {
-    const whereLeft = {
-      error: ({ error }: { error: ApiError }) => this.props.navigation.isShown && this.displayError(error),
-    };
     return {
       ...on(loadScreenView, {
         error: ({ error }) => {
@@ -68,8 +69,16 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
         },
       }),
       // Who has left the review or the form for a plan by then wouldn't hear how that went.
-      ...on(completeReview, whereLeft),
-      ...on(saveStudyPlan, whereLeft),
+      ...on(completeReview, {
+        error: ({ error }) => this.props.navigation.isShown && this.displayError(error),
+      }),
+      ...on(saveStudyPlan, {
+        error: ({ error }) => {
+          if (!this.props.navigation.isShown) return;
+          ToastHelper.danger({ text: error.message, duration: 15_000 });
+          if (!this.props.localState.isOutdated) NavigationService.leave(this.props);
+        },
+      }),
     };
   }
 
