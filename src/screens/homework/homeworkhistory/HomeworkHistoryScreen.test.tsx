@@ -22,7 +22,7 @@ const written = {
 };
 const spoken = (text: string) => ({
   unitType: 'POKA3',
-  data: JSON.stringify({ content: sentence(text) }),
+  data: JSON.stringify({ content: sentence(text), singleUnits: [{ content: sentence(text) }] }),
   answer: JSON.stringify({ chars: text }),
   files: null,
   score: 0,
@@ -124,7 +124,9 @@ test('each spoken answer shows its own result; the cross closes an opened questi
   expect(screen.queryByText('好')).toBeNull();
   await press('Topic');
   expect(screen.queryByText('Practice Result')).toBeNull();
-  await press('Back');
+  await press('Result');
+  screen.getByText('Practice Result');
+  await press('Topic', 'Back');
   screen.getByText('Practice Result');
   expect(navigate).not.toHaveBeenCalled();
   await press('Back');

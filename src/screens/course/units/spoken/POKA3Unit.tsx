@@ -5,6 +5,7 @@ import type { SentenceData } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { Speaker } from '#/components/media/Speaker';
+import { Button } from '#/components/ui/Button';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { scoreSentence } from '#/services/speech/spokenScore';
 import { textsOf } from '#/translations/textsOf';
@@ -60,7 +61,9 @@ export class POKA3Unit extends ReadAloudUnitBase<Data> {
   }
 
   override _renderFooter() {
-    return this.isReadonly ? null : super._renderFooter();
+    if (!this.isReadonly) return super._renderFooter();
+    const { showResult } = this.props;
+    return showResult && <Button title={t('result')} style={styles.result} onPress={showResult} />;
   }
 }
 
@@ -76,4 +79,5 @@ const styles = StyleSheet.create({
   besidePinyin: { marginTop: 17 },
   besideCharacters: { marginTop: -6 },
   meaning: { marginTop: 12 },
+  result: { alignSelf: 'center', minWidth: 200, marginBottom: AppSizes.paddingSml },
 });

@@ -147,8 +147,8 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 360,
     aspectRatio: 1.8,
-    // On a low phone the word below it stays in view.
-    maxHeight: 0.24 * AppSizes.screen.height,
+    // On a low phone the word below it stays in view, and what it means.
+    maxHeight: Math.min(0.24 * AppSizes.screen.height, Math.max(AppSizes.screen.height - 472, 80)),
     borderRadius: 5,
     overflow: 'hidden',
   },
