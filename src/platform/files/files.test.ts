@@ -4,6 +4,8 @@ import type { AddressInfo } from 'node:net';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { system } from '#/platform/system';
+import { leaveApp, returnToApp } from '../../../test/appLife';
+import { watchMoves } from './watchMoves';
 
 const start = async () => {
   vi.resetModules();
@@ -80,25 +82,14 @@ test.skipIf(system.isBrowser)(
   async () => {
     const server = createServer(() => {}).listen(0);
     const files = await start();
-    const { appLife } = await import('#/platform/appLife');
-    const state = vi.spyOn(appLife, 'state').mockReturnValue('active');
-    const tell: (() => void)[] = [];
-    vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
-      tell.push(() => listener(appLife.state()));
-      return () => {};
-    });
-    const change = (next: 'active' | 'background') => {
-      state.mockReturnValue(next);
-      for (const each of tell) each();
-    };
     vi.useFakeTimers();
     const onFailure = vi.fn();
     const url = `http://localhost:${(server.address() as AddressInfo).port}`;
     const download = files.download(url, `${files.documentsPath}/fs/package.zip`).catch(onFailure);
     await vi.advanceTimersByTimeAsync(50_000);
-    change('background');
+    leaveApp();
     await vi.advanceTimersByTimeAsync(3_600_000);
-    change('active');
+    returnToApp();
     await vi.advanceTimersByTimeAsync(50_000);
     expect(onFailure).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(10_000);
@@ -107,3 +98,18 @@ test.skipIf(system.isBrowser)(
     server.close().closeAllConnections();
   },
 );
+
+test('a download that waits for its turn hasn’t failed while another one moves', () => {
+  vi.useFakeTimers();
+  const [onFirst, onSecond] = [vi.fn(), vi.fn()];
+  const [first, second] = [watchMoves(onFirst), watchMoves(onSecond)];
+  vi.advanceTimersByTime(50_000);
+  first.hasMoved();
+  vi.advanceTimersByTime(50_000);
+  first.stop();
+  vi.advanceTimersByTime(50_000);
+  expect(onSecond).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(10_000);
+  expect([onFirst, onSecond].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+  second.stop();
+});
