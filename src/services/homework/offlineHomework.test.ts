@@ -75,7 +75,7 @@ test('tries a failed package again, and keeps to the homework’s own folder', a
   school.refuse('/fs/packages/market.zip', { status: 404 });
   await expect(load('market')).rejects.toMatchObject({
     status: 404,
-    message: "“At the market” can't be downloaded: HTTP 404",
+    message: '"At the market" can\'t be downloaded: HTTP 404',
   });
   expect(await isOnDevice('market')).toBe(false);
   await load('market');

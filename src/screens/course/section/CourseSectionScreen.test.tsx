@@ -91,7 +91,7 @@ test.each([
 
 test.each([
   ['a line that is lost', unreached('TypeError: Failed to fetch'), 'Server not available'],
-  ['a section that can’t be had', refused(404), "“Greetings” can't be downloaded: HTTP 404"],
+  ['a section that can’t be had', refused(404), '"Greetings" can\'t be downloaded: HTTP 404'],
 ])('%s is told of in the app’s own words', async (_, failure, message) => {
   vi.spyOn(files, 'download').mockRejectedValue(failure);
   await open({ ...SECTION, title: 'Greetings' });
