@@ -1,3 +1,4 @@
+import { isSpoken } from '../../src/common/utils/units';
 import type { HandedIn, Homework, Unit } from './exercise';
 import { homeworkById } from './lessons';
 import { unitCover, unitId } from './packages';
@@ -5,8 +6,6 @@ import type { Given, SchoolClass } from './people';
 import { UNIT_FOLDER } from './text';
 
 export const STATUS = { toDo: 0, doing: 1, done: 2, history: 4 };
-
-const SPOKEN = ['POKA1', 'POKA2', 'POKA3', 'POKA4', 'PSKA1'];
 
 /** One unit of one student's homework. `answer` and `files` are JSON texts. */
 export type UserUnit = {
@@ -46,8 +45,7 @@ export type UserHomework = {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-export const isCorrect = ({ unitType, score }: UserUnit) =>
-  Number(score) >= (SPOKEN.includes(unitType) ? 0.7 : 1);
+export const isCorrect = ({ unitType, score }: UserUnit) => Number(score) >= (isSpoken(unitType) ? 0.7 : 1);
 const isWrong = (unit: UserUnit) => unit.score !== null && !isCorrect(unit);
 const hasNewReply = ({ comments, viewedOn }: UserUnit) => comments !== null && viewedOn === null;
 export const isSubjective = ({ unitType }: UserUnit) => unitType.startsWith('PS');

@@ -1,8 +1,9 @@
+import { spokenIn } from '#/common/utils/units';
 import { isRecord } from '#/common/utils/values';
 
 export type SpokenWork = {
   unitType?: string;
-  /** JSON texts: a list of paths; the answer's sentences, or the one sentence of POKA3. */
+  /** JSON texts: a list of paths; the answer's sentences, or the only one. */
   files?: string | null;
   answer?: string | null;
 };
@@ -18,6 +19,6 @@ function readList(text?: string | null): unknown[] {
 /** What can be heard of somebody's exercise, in its order. */
 export function recordingsOf({ unitType, files, answer }: SpokenWork): string[] {
   const spoken = readList(answer).map((sentence) => isRecord(sentence) && sentence.audioPath);
-  const all = unitType?.toUpperCase() === 'POKA3' ? spoken : [...readList(files), ...spoken];
+  const all = spokenIn(unitType?.toUpperCase()) === 'sentence' ? spoken : [...readList(files), ...spoken];
   return all.filter((path): path is string => typeof path === 'string' && path !== '');
 }
