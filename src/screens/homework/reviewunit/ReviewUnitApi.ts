@@ -13,13 +13,18 @@ import { readFirst } from '../runner/unitContent';
 type ReviewSet = UserHomework & { recordConfig?: RecordSetting };
 export type Review = { userHomeworkUnitId: string; result: UnitResult; showsResult: boolean };
 
-/** The exercise lies covered until there is an answer, and a network may carry nothing. */
 const PATIENCE = 10_000;
+/**
+ * How long an exercise lies covered without an answer: a network may carry nothing. It may only be slow, too: who sends
+ * the same again waits longer.
+ */
+let patience = PATIENCE;
 
 /** Each exercise begins anew, whatever the service still knows of the last time. */
 const begun = { startOn: null, endOn: null, score: null, answer: null, files: null };
 
 async function prepare({ units, ...set }: ReviewSet): Promise<ReviewSet> {
+  patience = PATIENCE;
   await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
   return { ...set, units: await readFirst(units.map((unit) => ({ ...unit, ...begun }))) };
 }
@@ -32,12 +37,17 @@ export const ReviewUnitApi = {
       .then(prepare)
       .then(onSuccess, onFailure),
   /** How well it went this time is the student's own matter. */
-  reviewUnit: ({ userHomeworkUnitId }: Review, ...ends: Callbacks<unknown>) => {
+  reviewUnit: ({ userHomeworkUnitId }: Review, ...[onSuccess, onFailure]: Callbacks<unknown>) => {
     const path = '/mobile/homework/review/reviewunit';
+    const timeout = patience;
     const answer = new Promise((...ends) =>
-      ApiClient.forcePost(path, { userHomeworkUnitId }, ...ends, { timeout: PATIENCE }),
+      ApiClient.forcePost(path, { userHomeworkUnitId }, ...ends, { timeout }),
     );
-    const silence = rest(PATIENCE).then(() => Promise.reject(formalizeError(null, 'TIMEOUT_ERROR', path)));
-    void Promise.race([answer, silence]).then(...ends);
+    const silence = formalizeError(null, 'TIMEOUT_ERROR', path);
+    const end = rest(timeout).then(() => Promise.reject(silence));
+    void Promise.race([answer, end]).then(onSuccess, (error) => {
+      if (error === silence) patience = 2 * timeout;
+      onFailure(error);
+    });
   },
 };

@@ -116,14 +116,20 @@ test('how a spoken exercise went shows before the service has answered, and goes
   expect(waiting()).toBe(0);
 });
 
-test('on a line that says nothing an answer lies covered for ten seconds, and can be sent again', async () => {
-  const { tell, reviewed } = await open([{}], { [REVIEW]: () => new Promise(() => {}) });
+test('without a word from the service an answer lies covered for ten seconds; a slow one is heard at the next try', async () => {
+  const slow = () => new Promise((done) => setTimeout(done, 15_000));
+  const { tell, reviewed } = await open([{}], { [REVIEW]: slow });
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const pass = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
   act(() => exercise.onReportResult({ score: 1, answer: '水' }));
-  await act(() => vi.advanceTimersByTimeAsync(10_000));
-  vi.useRealTimers();
+  await pass(10_000);
   screen.getByText('Failed to update review results. reason：Request Timeout Code:-100');
+  fireEvent.click(screen.getByText('Continue'));
+  await pass(15_000);
+  vi.useRealTimers();
+  const navigate = vi.spyOn(NavigationService, 'navigateToPage');
   await tell(() => fireEvent.click(screen.getByText('Continue')));
+  expect(navigate).toHaveBeenCalledOnce();
   expect(reviewed()).toHaveLength(2);
 });
 
