@@ -70,3 +70,22 @@ test('on a small phone, choices, areas and button stay in reach below a long art
   const score = () => phone.school.userHomework('student-articles')?.units[3]?.score;
   await expect.poll(score, { timeout: 30_000 }).toBe('1.00');
 });
+
+test('on a small phone a chosen picture is seen above the way on', async () => {
+  phone.school.assign('wordcards');
+  const [first] = phone.school.userHomework('student-wordcards')?.units ?? [];
+  Object.assign(first ?? {}, { endOn: new Date().toISOString() });
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+  await page.getByRole('button', { name: 'Start', exact: true }).first().click();
+  const picture = page.getByRole('radio').last();
+  await picture.click({ position: { x: 20, y: 20 } });
+  const wayOn = page.getByRole('button', { name: 'Continue', exact: true });
+  await wayOn.waitFor();
+  const lowerEdge = async () => {
+    const { y = 0, height = 0 } = (await picture.boundingBox()) ?? {};
+    return y + height;
+  };
+  await expect.poll(lowerEdge).toBeLessThan((await wayOn.boundingBox())?.y ?? 0);
+});

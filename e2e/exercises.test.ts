@@ -150,22 +150,26 @@ test('a text moves on to its next blank', async () => {
   const page = await phone.signIn();
   await page.setViewportSize({ width: 390, height: 640 });
   await openExercise(page, 'POCA1', { lesson: 'Fill the gaps', item: 2 });
-  const current = page.locator('[aria-current=true]');
-  const isSeen = () =>
-    current.evaluate((blank) => {
-      const { x, y, width, height } = blank.getBoundingClientRect();
-      return blank.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  const isSeen = (part = page.locator('[aria-current=true]')) =>
+    part.evaluate((part) => {
+      const { x, y, width, height } = part.getBoundingClientRect();
+      return part.contains(document.elementFromPoint(x + width / 2, y + height / 2));
     });
   for (const word of ['四', '书', '茶', '鱼', '水']) {
-    await expect.poll(isSeen).toBe(true);
+    await expect.poll(() => isSeen()).toBe(true);
     await page.getByRole('button', { name: word, exact: true }).first().click();
   }
-  await expect.poll(isSeen).toBe(true);
+  await expect.poll(() => isSeen()).toBe(true);
 
   // The open picture of an article leaves room for the text.
   await openExercise(page, 'POCC1');
   await page.getByRole('button', { name: 'Collapse' }).waitFor();
   expect(await isSeen()).toBe(true);
+
+  // In a low window it leaves some for the words, too.
+  await page.setViewportSize({ width: 480, height: 480 });
+  const word = page.getByRole('button', { name: /^\p{Script=Han}+$/u }).first();
+  await expect.poll(async () => (await isSeen()) && (await isSeen(word))).toBe(true);
 });
 
 test('a film goes on while the phone is turned', async () => {
