@@ -4,6 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 
 import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { RestartUnitTask } from '#/services/homework/queue/tasks';
 import { homeworkRunner } from '#/services/homework/steps';
 import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
@@ -49,6 +50,16 @@ test('what was handed in goes through the queue once the student has left, and o
   work.queue();
   await new Promise((done) => setTimeout(done));
   expect(queued()).toHaveLength(2);
+});
+
+test('a restart that was put aside comes before the result that was noted earlier', async () => {
+  note({ remotePath: '~/sent.wav', result: judged });
+  await new Promise((done) => setTimeout(done, 5));
+  BackgroundService.appendTask(new RestartUnitTask({ userHomeworkId: 'h', unitId: 'u' }));
+  work.queue();
+  await expect
+    .poll(() => queued().map(({ taskType }) => taskType))
+    .toEqual(['RESTART_UNIT', 'UPDATE_UNIT_RESULT']);
 });
 
 test('who leaves a course while he is judged there hands in nothing of a homework', async () => {

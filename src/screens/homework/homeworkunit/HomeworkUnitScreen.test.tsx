@@ -11,7 +11,7 @@ import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActions } from '#/store/session/actions';
 import { i18n } from '#/translations';
-import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
+import { type Answers, noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import { HomeworkUnitScreen } from './HomeworkUnitScreen';
 
 /** What is on screen: an exercise, or the page with its result. */
@@ -231,6 +231,28 @@ test('who says something again goes on with the new result only, once the old on
   await tell(() => takeBack({}));
   expect(posted(REPORT)[1]).toMatchObject({ unitResult: { score: 0.5 } });
   screen.getByText('Continue');
+});
+
+test('who leaves while the old result is being taken back has handed in the new one all the same', async () => {
+  let loseLine = (_: unknown) => {};
+  const restarting = () =>
+    new Promise((_, fail) => {
+      loseLine = fail;
+    });
+  const { tell, tasks, unmount, settle } = await open({
+    units: [{ unitType: 'POKA4' }],
+    answers: { [RESTART]: restarting },
+  });
+  await tell(() => exercise.onReportResult(right));
+  await tell(() => {
+    exercise.onRestart();
+    exercise.onReportResult({ ...right, score: 0.5 });
+  });
+  unmount();
+  await settle();
+  loseLine(noNetwork);
+  await settle();
+  expect(tasks().map(({ taskType }) => taskType)).toEqual(['RESTART_UNIT', 'UPDATE_UNIT_RESULT']);
 });
 
 test('nobody waits for work that the service doesn’t take, though there is a network', async () => {

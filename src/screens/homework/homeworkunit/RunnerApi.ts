@@ -8,7 +8,7 @@ import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHe
 import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
-import { reportsArrive } from '../practiceresult/PracticeResultApi';
+import { inTurn, reportsArrive } from '../practiceresult/PracticeResultApi';
 import { readFirst } from '../runner/unitContent';
 import { hasOwnFiles, withUploadedFiles } from './withUploadedFiles';
 
@@ -75,7 +75,8 @@ export const RunnerApi = {
     onSuccess: OnSuccess<unknown>,
     onFailure: OnFailure,
   ) =>
-    void reportsArrive().then(() =>
-      Processor.restart(userHomeworkId, 0, userHomeworkUnitId, onSuccess, onFailure),
-    ),
+    void inTurn(
+      () =>
+        new Promise<unknown>((...ends) => Processor.restart(userHomeworkId, 0, userHomeworkUnitId, ...ends)),
+    ).then(onSuccess, onFailure),
 };

@@ -13,7 +13,7 @@ export type Load = Unit & {
 export type Report = Unit & { userHomeworkId: string; unitResult: UnitResult };
 
 /** An older report that arrives late would replace a newer one. They go on when their screen has closed. */
-const inTurn = createTurns();
+export const inTurn = createTurns();
 
 /** For what has to come after all reports so far. */
 export const reportsArrive = () => inTurn(async () => {});

@@ -35,6 +35,7 @@ export const OfflineStorageActions = {
     type: Types.OWE_NOTED_TASKS,
     userHomeworkId,
     unitId,
+    addedTime: new Date().toISOString(),
   }),
   removeUserHomework: (userHomeworkId: string) => ({ type: Types.REMOVE_USER_HOMEWORK, userHomeworkId }),
   removeUserHomeworkUnit: (userHomeworkId: string, unitId: string) => ({

@@ -23,27 +23,36 @@ export function noteTasks(
 }
 
 /** The unit is done from now on, with the result that was noted. */
-function oweUnit(homework: UserHomework, { userHomeworkUnitId: id, noted }: UserHomeworkUnit): UserHomework {
+function oweUnit(
+  homework: UserHomework,
+  { userHomeworkUnitId: id, noted }: UserHomeworkUnit,
+  addedTime: string,
+): UserHomework {
   const { tasks = [], unitData } = noted ?? {};
   const told = tasks.find(isResult)?.data as { unitResult: Partial<UserHomeworkUnit> } | undefined;
   // What is refused of it leaves nothing that still counts.
   const isAnew = tasks.some(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
   const undone = isAnew ? changeUnit(homework, id, () => ({ endOn: null })) : homework;
-  const owed = tasks.reduce((before, task) => addCopy(before, { task, unitData }), undone);
+  // What has been queued since they were noted, such as a restart, comes before.
+  const owed = tasks.reduce(
+    (before, task) => addCopy(before, { task: { ...task, addedTime }, unitData }),
+    undone,
+  );
   return changeUnit(owed, id, () => ({ ...resultOf(told?.unitResult ?? {}), noted: undefined }));
 }
 
 /** What was noted of one unit, or of all, is owed: it only has to be put into the queue. */
 export function oweNotedTasks(
   state: OfflineStorageState,
-  { userHomeworkId, unitId }: Partial<Place>,
+  { userHomeworkId, unitId, addedTime }: Partial<Place> & { addedTime: string },
 ): OfflineStorageState {
   const isMeant = ({ noted, userHomeworkUnitId }: UserHomeworkUnit) =>
     noted !== undefined && (!unitId || unitId === userHomeworkUnitId);
+  const owe = (homework: UserHomework, unit: UserHomeworkUnit) => oweUnit(homework, unit, addedTime);
   return Object.values(state.userHomeworks)
     .filter((homework) => !userHomeworkId || userHomeworkId === homework.userHomeworkId)
     .filter(({ units }) => units?.some(isMeant))
-    .map((homework) => recount(homework.units.filter(isMeant).reduce(oweUnit, homework)))
+    .map((homework) => recount(homework.units.filter(isMeant).reduce(owe, homework)))
     .map((homework) => ({ ...homework, localStatus: getLocalStatus(homework) }))
     .reduce(putHomework, state);
 }
