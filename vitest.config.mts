@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { configDefaults, defineConfig, type TestProjectInlineConfiguration } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 import { phoneAliases, phoneFiles } from './test/phone/project.mts';
 
@@ -99,10 +100,20 @@ const unitTests = (name: string, phone?: 'android' | 'ios'): TestProjectInlineCo
   },
 });
 
+/** One test takes as long as hundreds of others: those run beside it, in all projects. */
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]) {
+    const isShort = ({ moduleId }: TestSpecification) => !moduleId.endsWith('/everyExercise.test.tsx');
+    const sorted = await super.sort(files);
+    return sorted.sort((a, b) => Number(isShort(a)) - Number(isShort(b)));
+  }
+}
+
 export default defineConfig({
   test: {
     // Joined, they no longer count as modules that a test depends on.
     forceRerunTriggers: [...configDefaults.forceRerunTriggers, '**/translations/**/*.json'],
+    sequence: { sequencer: LongestFirst },
     projects: [
       unitTests('unit'),
       unitTests('android', 'android'),
