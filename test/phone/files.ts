@@ -5,17 +5,14 @@ import { dirname, join } from 'node:path';
 import { later, refuse, SharedObject } from './native';
 
 const isIos = process.env.PHONE === 'ios';
-const disk = fs.mkdtempSync(join(tmpdir(), 'phone-'));
-process.once('exit', () => fs.rmSync(disk, { recursive: true }));
+const disk = join(tmpdir(), `phone-${process.pid}`);
 /** An iPhone names another way to the same files when it lists them. */
 const PRIVATE = `${disk}/private`;
 /** The app's own folder. It may touch nothing else. */
 const documents = `${disk}/${isIos ? 'var/mobile/Containers/Data/Application/1B2C/Documents' : 'data/user/0/app/files'}`;
 
-export function emptyDisk() {
-  fs.rmSync(documents, { recursive: true, force: true });
-  fs.mkdirSync(documents, { recursive: true });
-}
+export const makeDisk = () => fs.mkdirSync(documents, { recursive: true });
+export const removeDisk = () => fs.rmSync(disk, { recursive: true, force: true });
 
 const uriOf = (path: string) => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 const pathOf = (uri: string) => {

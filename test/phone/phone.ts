@@ -1,4 +1,4 @@
-import { emptyDisk, FileSystem } from './files';
+import { FileSystem, makeDisk, removeDisk } from './files';
 import { sendFiles, takeFiles } from './formData';
 import { endAll, faults, later } from './native';
 import { call, ExpoAudio, VideoPlayer } from './sound';
@@ -19,8 +19,10 @@ export const phone = {
   VideoPlayer,
   endAll,
   later,
-  reset() {
-    emptyDisk();
+  /** Before and after each test file. */
+  begin: makeDisk,
+  clear() {
+    removeDisk();
     rows.clear();
     secrets.clear();
   },

@@ -1,4 +1,4 @@
-import { afterEach } from 'vitest';
+import { afterAll, afterEach } from 'vitest';
 
 import type { Phone } from './phone';
 
@@ -9,8 +9,9 @@ declare global {
 
 // It outlives the app, which each test file loads anew.
 globalThis.phone ??= (await import('./phone')).phone;
-const { call, endAll, faults, reset } = globalThis.phone;
-reset();
+const { begin, call, clear, endAll, faults } = globalThis.phone;
+begin();
+afterAll(clear);
 
 afterEach(() => {
   endAll();
