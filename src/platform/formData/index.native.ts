@@ -5,7 +5,11 @@ const isOwnFile = (value: unknown): value is FilePart =>
   typeof value === 'object' && value !== null && 'uri' in value && String(value.uri).startsWith('file://');
 
 /** The request reads the file itself. Bytes would first become a text, and the app would stand still meanwhile. */
-export const toFileBody = (async (path) => ({ uri: files.fileUrl(path) })) satisfies ToFileBody;
+export const toFileBody = (async (path) => {
+  // Android would take a file that is gone for a lost line, and iPhones would never end the request.
+  if (!files.exists(path)) throw new Error(`There is no file ${path}`);
+  return { uri: files.fileUrl(path) };
+}) satisfies ToFileBody;
 
 export const toFormData = (async (parts) => {
   const form = new FormData();

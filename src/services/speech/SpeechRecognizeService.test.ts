@@ -10,6 +10,7 @@ import { permissions } from '#/platform/permissions';
 import { recorder } from '#/platform/recorder';
 import { toWav } from '#/platform/recorder/wav';
 import { ApiClient } from '#/services/apiClient/ApiClient';
+import { willPass } from '#/services/apiClient/answers';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
@@ -55,6 +56,12 @@ test.each(services)('$kind by $name', async ({ kind, serviceType }) => {
   sandbox.hear('我');
   const { passed, accuracyScore } = await SpeechRecognizeService.recognizeFile(path, reference);
   expect({ passed, accuracyScore: Math.round(accuracyScore) }).toEqual({ passed: false, accuracyScore: 33 });
+});
+
+test('a recording that is gone is no lost line: nobody tries it again and again', async () => {
+  SpeechRecognizeService.initWithoutKey({})();
+  const judged = SpeechRecognizeService.recognizeFile(`${path}.gone`, { text: '我' });
+  expect(willPass(await judged.catch((error) => error))).toBe(false);
 });
 
 test('who speaks goes before recordings that have waited, and each is compared with its own sentence', async () => {
