@@ -1,5 +1,6 @@
 import { FILE_STORAGE, LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { files } from '#/platform/files';
+import type { FilePart } from '#/platform/formData/types';
 import { toServerUrl } from './urls';
 
 const localRoot = () => files.documentsPath + LOCAL_FILE_STORAGE.ROOT_PATH;
@@ -14,6 +15,13 @@ export function toLocalPath(path: string | null | undefined): string {
   if (!path || path.length < 2) return localRoot();
   return path.startsWith('~/') ? localRoot() + path.replace(FILE_STORAGE.ROOT_PATH, '') : path;
 }
+
+/** A file of the device as a part of a form, or of a report. */
+export const filePart = (path: string): FilePart => ({
+  uri: `file://${path}`,
+  type: 'multipart/form-data',
+  name: path,
+});
 
 /** Where a unit reads a picture or recording: the downloaded copy when there is one, else the server. */
 export function buildFilePathInUnits(path: string | null | undefined): string {

@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
+import { filePart } from '#/common/utils/files';
 import { within } from '#/common/utils/within';
 import { willPass } from '../apiClient/answers';
 import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
@@ -19,12 +20,6 @@ export type SpokenUnit<Data = unknown> = {
   /** When it was shown. */
   startOn?: number;
 };
-
-export const recordingFile = (path: string) => ({
-  uri: `file://${path}`,
-  type: 'multipart/form-data',
-  name: path,
-});
 
 /** A network may be there and carry nothing. Whoever can be reached has mostly answered by then. */
 const UPLOAD_PATIENCE = 20_000;
@@ -75,7 +70,7 @@ function createPatience() {
 }
 
 /**
- * A review isn't stored: what were put aside would reach nobody. The school doesn't listen to it either, so it goes on
+ * A review isn't stored: what is put aside would reach nobody. The school doesn't listen to it either, so it goes on
  * without a recording that doesn't get through.
  */
 function reviewOf(unit: SpokenUnit): Speaking {
@@ -101,7 +96,7 @@ export function exerciseOf(unit: SpokenUnit): Speaking {
     upload: (path, isWanted) =>
       patiently<{ virtualPath: string }>(UPLOAD_PATIENCE, isOwed(isWanted), (isPutAside, ...ends) => {
         const upload = isPutAside ? Processor.uploadFile : Processor.uploadFileImmediately;
-        upload(...owner, recordingFile(path), ...ends);
+        upload(...owner, filePart(path), ...ends);
       }),
     recognize(file, { dialogIndex, sentenceIndex }, isWanted) {
       Processor.dropEvaluations(ownerId, unitId, { dialogIndex, sentenceIndex });

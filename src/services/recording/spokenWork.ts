@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
+import { filePart } from '#/common/utils/files';
 import { StoreManager } from '#/store/StoreManager';
 import { HomeworkOfflineProcessor as Processor } from '../homework/HomeworkOfflineProcessor';
 import { BackgroundService } from '../homework/queue/BackgroundService';
@@ -9,7 +10,7 @@ import { OfflineStorageHelper } from '../homework/store/OfflineStorageHelper';
 import { OfflineStorageThunks } from '../homework/store/thunks';
 import type { NotedWork } from '../homework/store/types';
 import type { UnitResult } from '../homework/UnitResultBuilder';
-import { recordingFile, type SpokenUnit } from './exerciseOf';
+import type { SpokenUnit } from './exerciseOf';
 import type { LinePlace } from './lines';
 import type { Take } from './run';
 
@@ -48,8 +49,7 @@ export function spokenWork({
         return answer as Answer;
       };
       const upload = (path: string) =>
-        plan<{ virtualPath: string }>(Processor.planUpload(...owner, recordingFile(path), ...NOBODY))
-          .virtualPath;
+        plan<{ virtualPath: string }>(Processor.planUpload(...owner, filePart(path), ...NOBODY)).virtualPath;
       const judge = (file: string, { dialogIndex, sentenceIndex }: LinePlace) =>
         plan<Take['result']>(
           Processor.planRecognition(...owner, dialogIndex, sentenceIndex, unitType, file, data, ...NOBODY),

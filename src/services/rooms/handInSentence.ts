@@ -1,4 +1,5 @@
 import { Logger } from '#/common/Logger';
+import { filePart } from '#/common/utils/files';
 import type { RecognitionResult, SpeechReference } from '#/services/speech/types';
 import { SpeechRecognizeService } from '../speech/SpeechRecognizeService';
 import { RoomFileUploader } from './RoomFileUploader';
@@ -34,7 +35,7 @@ export function handInSentence(
       if (error) Logger.log(`The sentence isn't taken: ${message}`);
     });
   RoomFileUploader.uploadFiles(
-    [{ uri: `file://${path}`, type: 'multipart/form-data', name: path }],
+    [filePart(path)],
     roomid,
     ({ virtualPath: [audioUrl = ''] }) => report({ audioUrl }),
     (error) => {

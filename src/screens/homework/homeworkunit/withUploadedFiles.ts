@@ -1,3 +1,4 @@
+import { filePart } from '#/common/utils/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import type { Report, UnitIds } from './RunnerApi';
@@ -5,20 +6,17 @@ import type { Report, UnitIds } from './RunnerApi';
 const isOnServer = (path: string) => /^(~\/|https?:)/i.test(path);
 
 /** Has a recording sent with the homework, and gives the place that it will have at the school. */
-export const queueUpload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) => {
-  const name = path.replace(/^file:\/\//, '');
-  const file = { uri: `file://${name}`, type: 'multipart/form-data', name };
-  return new Promise<string>((resolve, reject) =>
+export const queueUpload = ({ userHomeworkId, userHomeworkUnitId }: UnitIds, path: string) =>
+  new Promise<string>((resolve, reject) =>
     HomeworkOfflineProcessor.uploadFile(
       userHomeworkId,
       0,
       userHomeworkUnitId,
-      file,
+      filePart(path.replace(/^file:\/\//, '')),
       ({ virtualPath }) => resolve(virtualPath),
       reject,
     ),
   );
-};
 
 /** Whether a result names recordings that are on the device only. */
 export const hasOwnFiles = ({ files }: UnitResult) => !(files ?? []).every(isOnServer);

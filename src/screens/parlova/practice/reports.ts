@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import type { Callbacks } from '#/common/callbacks';
+import { filePart } from '#/common/utils/files';
 import { createTurns } from '#/common/utils/turns';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { FormBody } from '#/services/apiClient/FormBody';
@@ -47,13 +48,6 @@ export function sendInTurn<Answer>(
     );
   void inTurn(send);
 }
-
-/** A file of the device as a part of a form, or of a report. */
-export const filePart = (path: string) => ({
-  uri: `file://${path}`,
-  type: 'multipart/form-data',
-  name: path,
-});
 
 /** Queues a recording of an exercise. Nobody waits for it. */
 export function queueRecording(path: string, ids: PlanUnitIds) {

@@ -1,9 +1,10 @@
 import type { Callbacks } from '#/common/callbacks';
+import { filePart } from '#/common/utils/files';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { FormBody } from '#/services/apiClient/FormBody';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import type { PlanUnit, UpgradeOffer } from '../practice/PlanPracticeApi';
-import { appendClient, filePart, type PlanUnitIds, sendInTurn, type Visit } from '../practice/reports';
+import { appendClient, type PlanUnitIds, sendInTurn, type Visit } from '../practice/reports';
 
 export type Load = PlanUnitIds & { result: UnitResult };
 type SaidAgain = PlanUnitIds & { result: UnitResult; visit: Visit };

@@ -1,3 +1,4 @@
+import { filePart } from '#/common/utils/files';
 import { rest } from '#/common/utils/waiting';
 import { within } from '#/common/utils/within';
 import { willPass } from '#/services/apiClient/answers';
@@ -14,11 +15,7 @@ export type Attempt = { file?: string } & (
 
 const upload = (file: string) =>
   new Promise<string>((resolve, reject) =>
-    CommonFileApi.uploadFile(
-      { uri: `file://${file}`, type: 'multipart/form-data', name: file },
-      ({ virtualPath }) => resolve(virtualPath),
-      reject,
-    ),
+    CommonFileApi.uploadFile(filePart(file), ({ virtualPath }) => resolve(virtualPath), reject),
   );
 
 const UPLOAD_PATIENCE = 20_000;

@@ -1,6 +1,6 @@
 import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
-import { toLocalPath } from '#/common/utils/files';
+import { filePart, toLocalPath } from '#/common/utils/files';
 import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import type { UnitProps } from '../types';
@@ -28,12 +28,11 @@ export async function handSaveImage(
   } catch (error) {
     return callback({ error });
   }
-  const file = { uri: `file://${path}`, type: 'multipart/form-data', name: path };
   HomeworkOfflineProcessor.uploadFile(
     ownerId,
     ownerType,
     unitId,
-    file,
+    filePart(path),
     async ({ virtualPath }) => {
       // So it can be seen again before it has arrived there.
       await files.writeBase64(toLocalPath(virtualPath), base64).catch(Logger.log);
