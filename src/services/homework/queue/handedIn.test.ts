@@ -44,6 +44,7 @@ async function startApp() {
   const { keyValueStore } = await import('#/platform/keyValueStore');
   const { ApiClient } = await import('#/services/apiClient/ApiClient');
   const { FormBody } = await import('#/services/apiClient/FormBody');
+  const { spokenWork } = await import('#/services/recording/spokenWork');
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   const { OfflineStorageActions } = await import('../store/actions');
   const { OfflineStorageThunks } = await import('../store/thunks');
@@ -94,6 +95,7 @@ async function startApp() {
     },
     queues,
     tasks,
+    spokenWork,
     FormBody,
     user: () => getState().session.userId,
     signIn(userId: string) {
@@ -131,10 +133,16 @@ const isUpload = (number: number) => done[number]?.endsWith(' uploads');
 /** The numbers of the results for which something was spoken. */
 const spoken: number[] = [];
 
-function work({ queues, tasks, FormBody, user }: App, kind = random()) {
+const pickUnit = ({ user }: App) => {
   const userHomeworkId = `${user()}-firstwords`;
   const unitId = pick(sandbox.userHomework(userHomeworkId)?.units ?? []).userHomeworkUnitId;
-  const unit = { userHomeworkId, unitId };
+  return { userHomeworkId, unitId };
+};
+const sentenceOf = (number: number) => ({ content: { chars: [`第${number}句`] } });
+
+function work(app: App, kind = random()) {
+  const { queues, tasks, FormBody, user } = app;
+  const unit = pickUnit(app);
   const number = done.length;
   const formData = new FormBody();
   formData.append('work', String(number));
@@ -145,7 +153,7 @@ function work({ queues, tasks, FormBody, user }: App, kind = random()) {
     done.push(`${user()} uploads`);
     return;
   }
-  done.push(`${user()} ${unitId}`);
+  done.push(`${user()} ${unit.unitId}`);
   if (kind < 0.5) {
     queues.appendTask(new tasks.UnitUploadFileTask({ ...unit, formData }));
     return;
@@ -156,7 +164,7 @@ function work({ queues, tasks, FormBody, user }: App, kind = random()) {
     sentenceIndex: number,
     unitType: 'POKA3',
     file: RECORDING,
-    unitData: { content: { chars: [`第${number}句`] } },
+    unitData: sentenceOf(number),
   };
   if (isSpoken) {
     spoken.push(number);
@@ -164,6 +172,32 @@ function work({ queues, tasks, FormBody, user }: App, kind = random()) {
   }
   const unitResult = { score: 1, work: number };
   queues.appendTask(new tasks.UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: !isSpoken }));
+}
+
+/** What was said better: it goes out right behind a restart. */
+const better = new Set<number>();
+const RESTART = -1;
+/** One may have been put aside before the app knows of it, and goes out once more. */
+doubtful.add(RESTART);
+
+/** Gives what is owed once the student leaves, or the app is killed, before it is judged. */
+async function sayBetter(app: App) {
+  const unit = pickUnit(app);
+  const number = done.length;
+  done.push(`${app.user()} ${unit.unitId}`);
+  spoken.push(number);
+  better.add(number);
+  const { userHomeworkId: ownerId, unitId } = unit;
+  const said = app.spokenWork({ unitType: 'POKA3', data: sentenceOf(number), ownerId, unitId });
+  said.note((complete) => {
+    const answer = complete({ file: RECORDING }, { dialogIndex: 0, sentenceIndex: number });
+    return { answer, ...{ score: 1, work: number } };
+  }, true);
+  if (random() < 0.5) {
+    await rest(2);
+    app.queues.appendTask(new app.tasks.RestartUnitTask(unit));
+  }
+  return said;
 }
 
 let refusals = 0;
@@ -185,10 +219,11 @@ test('hands in all that the students did, in order, whatever happens on the way'
   for (let step = 0; step < STEPS; step++) {
     const event = random();
     if (event < 0.02) {
-      if (app.user() && random() < 0.5) {
+      if (app.user() && random() < 0.7) {
         await app.download();
         app.loseQueue();
-        work(app, 0.25 + random() * 0.75);
+        if (random() < 0.5) await sayBetter(app);
+        else work(app, 0.25 + random() * 0.75);
         await app.writeHomework();
       }
       await app.kill();
@@ -201,7 +236,8 @@ test('hands in all that the students did, in order, whatever happens on the way'
     else {
       if (!app.user()) app.signIn(pick(USERS));
       await app.download();
-      work(app);
+      if (random() < 0.2) (await sayBetter(app)).queue();
+      else work(app);
       await app.queues.saveIntoStorage();
     }
     if (random() < 0.5) await rest(random() * 8);
@@ -224,14 +260,15 @@ test('hands in all that the students did, in order, whatever happens on the way'
     );
   }
 
-  const owed = Object.fromEntries(
-    done.map((owner) => [owner, [...done.keys()].filter((number) => done[number] === owner)]),
-  );
+  const owedTo = (owner: string) => [...done.keys()].filter((number) => done[number] === owner);
+  const withRestart = (number: number) => (better.has(number) ? [RESTART, number] : [number]);
+  const owed = Object.fromEntries(done.map((owner) => [owner, owedTo(owner).flatMap(withRestart)]));
   const handedIn: typeof owed = Object.fromEntries(done.map((owner) => [owner, []]));
   const repeated: number[] = [];
-  for (const { isDone, userId, fields } of sandbox.received()) {
-    const number = workIn(fields);
-    const owner = done[number];
+  for (const { isDone, userId, fields, path } of sandbox.received()) {
+    const isRestart = path === '/mobile/homework/unit/restart';
+    const number = isRestart ? RESTART : workIn(fields);
+    const owner = isRestart ? `${userId} ${fields.userHomeworkUnitId}` : done[number];
     if (!isDone || !owner) continue;
     expect(owner).toContain(`${userId} `);
     if (handedIn[owner]?.at(-1) === number) repeated.push(number);
