@@ -29,19 +29,14 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     return this.isWritten ? answer : undefined;
   }
 
-  /** Whether everything is there that belongs to the answer. */
-  protected _answerIsEnd() {
+  protected override get isWhole() {
     const { answer, files } = this.userResult;
     return (!this.isWritten || answer !== '') && (!this.isSpoken || Boolean(files?.length));
   }
 
-  protected override get isWhole() {
-    return this._answerIsEnd();
-  }
-
   protected finish(change: Partial<OwnResult<string>>) {
     this.keep(change);
-    if (this._answerIsEnd()) this.report();
+    if (this.isWhole) this.report();
   }
 
   /** What becomes of a text in the sheet. */

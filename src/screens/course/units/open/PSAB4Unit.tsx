@@ -9,8 +9,8 @@ type Data = { article?: { sentences?: SentenceData[] | null } | null; phrases?: 
 export class PSAB4Unit extends OneAnswerUnitBase<Data> {
   phrases = this.data.phrases ?? [];
 
-  override _answerIsEnd() {
-    return super._answerIsEnd() && usesPhrases(this.phrases, this.userResult.answer);
+  override get isWhole() {
+    return super.isWhole && usesPhrases(this.phrases, this.userResult.answer);
   }
 
   override sheet() {
