@@ -1,9 +1,10 @@
 import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
-import { rest } from '#/common/utils/waiting';
+import { within } from '#/common/utils/within';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { formalizeError } from '#/services/apiClient/answers';
 import { withLists } from '#/services/apiClient/withLists';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
+import { isTimeout } from '#/services/homework/queue/failures';
 import type { RecordSetting, UserHomework } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
@@ -43,11 +44,10 @@ export const ReviewUnitApi = {
     const answer = new Promise((...ends) =>
       ApiClient.forcePost(path, { userHomeworkUnitId }, ...ends, { timeout }),
     );
-    const silence = formalizeError(null, 'TIMEOUT_ERROR', path);
-    const end = rest(timeout).then(() => Promise.reject(silence));
-    void Promise.race([answer, end]).then(onSuccess, (error) => {
-      if (error === silence) patience = 2 * timeout;
-      onFailure(error);
+    void within(timeout, answer).then(onSuccess, (error) => {
+      if (!isTimeout(error)) return onFailure(error);
+      patience = 2 * timeout;
+      onFailure(formalizeError(null, 'TIMEOUT_ERROR', path));
     });
   },
 };
