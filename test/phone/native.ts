@@ -13,7 +13,7 @@ export function refuse(reason: string): never {
 export const later = () => new Promise<void>((done) => void setImmediate(done));
 
 type Listener = (detail: object) => void;
-const held = new Set<SharedObject>();
+export const held = new Set<SharedObject>();
 
 /** A native object that the app holds until it releases it. */
 export class SharedObject {

@@ -1,4 +1,4 @@
-import { later, refuse, SharedObject } from './native';
+import { held, later, refuse, SharedObject } from './native';
 
 /** A call holds the phone's sound and its microphone. */
 export const call = { isOn: false };
@@ -151,8 +151,10 @@ class AudioStream extends SharedObject {
       this.tell('audioStreamBuffer', { data, sampleRate });
     }, 100);
   }
+  /** An iPhone gives up all sound with it. */
   stop() {
     this.end();
+    if (process.env.PHONE === 'ios') for (const object of held) if (object instanceof Media) object.pause();
   }
   override end() {
     clearInterval(this.pulse);

@@ -1,4 +1,5 @@
 import { appLife } from '#/platform/appLife';
+import { closingMicrophone } from './closingMicrophone';
 
 /** The sound of a notice takes no longer. What has ended rests, too, and tells it by then. */
 const SHORT_REST = 2000;
@@ -21,6 +22,8 @@ export function atTheFront({ run, isResting, onSilenced }: Media) {
     clearTimeout(silence);
     hasBegun = false;
     if (!mayRun()) return run(false);
+    const closing = closingMicrophone.underWay();
+    if (closing) return void closing.then(() => isWanted && follow());
     try {
       run(true);
     } catch {

@@ -1,11 +1,13 @@
 import { AudioModule } from 'expo-audio';
 
 import { Logger } from '#/common/Logger';
+import { closingMicrophone } from '#/platform/player/closingMicrophone';
 import { playAloud } from '#/platform/player/playAloud';
 import { recordWith } from './recordWith';
+import type { Recorder } from './types';
 import { SAMPLE_RATE } from './wav';
 
-export const recorder = recordWith(async (onSamples) => {
+const { record } = recordWith(async (onSamples) => {
   const stream = new AudioModule.AudioStream({ sampleRate: SAMPLE_RATE, channels: 1, encoding: 'int16' });
   const subscription = stream.addListener('audioStreamBuffer', ({ data, sampleRate }) =>
     onSamples(new Int16Array(data), sampleRate),
@@ -25,3 +27,14 @@ export const recorder = recordWith(async (onSamples) => {
   }
   return close;
 });
+
+export const recorder: Recorder = {
+  async record(path, onVolume) {
+    const end = await record(path, onVolume);
+    return () => {
+      const ended = end();
+      closingMicrophone.note(ended);
+      return ended;
+    };
+  },
+};

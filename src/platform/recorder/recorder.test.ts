@@ -2,6 +2,10 @@ import { expect, test, vi } from 'vitest';
 
 import { rest } from '#/common/utils/waiting';
 import { files } from '#/platform/files';
+import { openSound } from '#/platform/player';
+import { recorder } from '#/platform/recorder';
+import { system } from '#/platform/system';
+import { hearSounds } from '../../../test/hearSounds';
 import { recordWith } from './recordWith';
 
 test('writes a file at the rate that services take, whatever the device gives, and tells how loud it is', async () => {
@@ -87,3 +91,19 @@ test('a microphone that is slow to begin isn’t taken for a lost one', async ()
   expect(open).toHaveBeenCalledTimes(2);
   expect(write.mock.lastCall?.[1].length).toBe(44 + 2 * 200);
 });
+
+test.skipIf(system.isBrowser)(
+  'what is played right after speaking is heard, unless it is taken back',
+  async () => {
+    const sounds = hearSounds();
+    const end = await recorder.record(`${files.documentsPath}/a.wav`, () => {});
+    const ended = end();
+    openSound('https://school.test/tea.mp3').play();
+    const other = openSound('https://school.test/milk.mp3');
+    other.play();
+    other.close();
+    await ended;
+    await vi.waitFor(() => expect(sounds.playing).toEqual(['tea.mp3']));
+    expect(sounds.started).toEqual(['tea.mp3']);
+  },
+);
