@@ -19,6 +19,9 @@ type Found = Candidate & {
   latin?: string;
 };
 
+/** A word that the letters from some place on may mean. */
+type Placed = { text: string; rarity: number; end: number; unfinished: number };
+
 /** Whether a text ends with something that may mean Chinese. Behind a letter an iPhone writes ’ for a typed '. */
 export const TYPED = /([a-zü]’|[a-zü,.?!:;"'()\\^_])+$/i;
 /** What is written for the marks of a Latin keyboard. */
@@ -60,6 +63,7 @@ const CLOSE = 8;
 /** How rare a Latin name counts that stands before Chinese, and each of its letters: "Lisahenmang" is Lisa很忙. */
 const NAME = 10;
 const LETTER = 7;
+const LONGEST_NAME = 12;
 /** The longest word that calls for others behind it. */
 const LONGEST = 4;
 
@@ -97,6 +101,7 @@ export class PinyinReader {
   private beginnings = new Set<string>();
   private usualReadings = new Map<string, string>();
   private words = new Map<string, Word[]>();
+  private lookedUp: { letters: string; words: Placed[][] } = { letters: '', words: [] };
   /** The words that often stand behind a word. */
   private neighbours = new Map<string, Set<string>[]>();
 
@@ -124,15 +129,16 @@ export class PinyinReader {
    */
   find(typed: string, before = ''): Candidate[] {
     const found = this.read(typed, before);
-    const mixed = this.readBehindLatin(typed, before);
-    const [first] = mixed;
+    const ways = this.readBehindLatin(typed, before);
+    const [first] = ways;
     if (!first) return found;
     const hasCapital = /^[A-Z]/.test(typed);
     const isLikelier = ({ length, rarity }: Found) => length === typed.length && rarity <= first.rarity;
     // Without a capital it is rather a slip of the finger.
     const place = hasCapital ? found.filter(isLikelier).length : 1;
-    const ways = hasCapital ? mixed.filter(({ latin }) => latin).length : 1;
-    const count = place === 0 ? mixed.length : ways;
+    // A phone writes a capital at the beginning of each sentence: it takes no longer than need be.
+    const mixed = hasCapital && place > 0 ? ways : [...ways, ...this.othersBehind(first, typed, before)];
+    const count = place === 0 ? mixed.length : hasCapital ? ways.length : 1;
     const inOrder = [
       ...found.slice(0, place),
       ...mixed.slice(0, count),
@@ -144,32 +150,30 @@ export class PinyinReader {
 
   /**
    * Chinese behind a beginning that stays Latin, because of its capital or because it is no pinyin: David是. Where it may
-   * end in several places, the best reading of each comes first.
+   * end in several places, this is the best reading of each.
    */
   private readBehindLatin(typed: string, before: string): Found[] {
     const letters = plain(typed);
     const isReadable = this.readablePlaces(letters);
     if (isReadable[0] && !/^[A-Z]/.test(typed)) return [];
     const begun: Found[] = [];
-    for (let length = 1; /[a-z]/i.test(typed.charAt(length - 1)); length++)
+    for (let length = 1; length <= LONGEST_NAME && /[a-z]/i.test(typed.charAt(length - 1)); length++)
       if (isReadable[length] && /[aeiouv]/.test(letters.slice(length))) {
         const latin = typed.slice(0, length);
         begun.push({ text: latin, latin, length, rarity: NAME + length * LETTER });
       }
-    const ways = this.follow(begun, letters, isReadable, before)
+    return this.follow(begun, letters, isReadable, before)
       .filter(({ length }) => length === letters.length)
       .sort(byRarity);
-    const latin = ways[0]?.latin;
-    if (!latin) return [];
-    const others = this.read(typed.slice(latin.length), before + latin);
-    return [
-      ...ways,
-      ...others.map(({ text, length, rarity }) => ({
-        text: latin + text,
-        length: latin.length + length,
-        rarity,
-      })),
-    ];
+  }
+
+  /** What else may stand behind the same Latin beginning. */
+  private othersBehind({ latin = '' }: Found, typed: string, before: string): Found[] {
+    return this.read(typed.slice(latin.length), before + latin).map(({ text, length, rarity }) => ({
+      text: latin + text,
+      length: latin.length + length,
+      rarity,
+    }));
   }
 
   private read(typed: string, before: string): Found[] {
@@ -260,10 +264,17 @@ export class PinyinReader {
     });
   }
 
-  /** What the letters from `start` on may mean or begin, and where among the letters it ends. */
+  /** What the letters from `start` on may mean or begin. The same letters are read twice where they may begin a name. */
   private wordsAt(letters: string, start: number) {
+    if (this.lookedUp.letters !== letters) this.lookedUp = { letters, words: [] };
+    this.lookedUp.words[start] ??= this.lookUp(letters, start);
+    return this.lookedUp.words[start];
+  }
+
+  /** Each word with its place: where among the letters it ends. */
+  private lookUp(letters: string, start: number): Placed[] {
     const rest = letters.slice(start);
-    const found: { text: string; rarity: number; end: number; unfinished: number }[] = [];
+    const found: Placed[] = [];
     for (const first of this.syllables) {
       const isTyped = rest.startsWith(first);
       if (!isTyped && (first in MARKS || !first.startsWith(rest))) continue;
