@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
 import { AppColors, AppSizes } from '#/common/theme';
@@ -17,10 +17,10 @@ type Props = {
   children: ReactNode;
 };
 
-/** What is wider than the page has arrows above it: they tell that there is more, and lead there. */
+/** What is wider than its place has arrows above it: they tell that there is more, and lead there. */
 export function SidewaysScroll({ contentWidth, style, children }: Props) {
-  useWindowDimensions(); // A tablet may be turned in the middle of it.
-  const { width } = phoneColumn.size();
+  // Mostly that of the page. An article may stand beside it, and a tablet may be turned in the middle of it.
+  const [width, setWidth] = useState(phoneColumn.size().width);
   const view = useRef<ScrollView>(null);
   const [x, setX] = useState(0);
   const end = contentWidth - width;
@@ -35,7 +35,7 @@ export function SidewaysScroll({ contentWidth, style, children }: Props) {
     </Touchable>
   );
   return (
-    <View style={style}>
+    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       {end > 0 && (
         <View style={styles.arrows}>
           {arrow('back', x > 1, x - 0.75 * width)}

@@ -88,7 +88,7 @@ export function ExerciseFrame({
     return () => placeMessages?.('top');
   }, [placeMessages, isFootFree]);
   const isClear = Boolean(onContinue) || !keepsRoom || !isPushed || around.isClear;
-  const isCovered = Boolean(onContinue) && !isPushed;
+  const isCovered = (Boolean(onContinue) && !isPushed) || around.isCovered;
   const frame = useMemo(() => ({ setEnd, keepsRoom, isClear, isCovered }), [keepsRoom, isClear, isCovered]);
   return (
     <View style={styles.frame}>
@@ -106,19 +106,27 @@ export function RoomForFooter() {
   return useContext(AroundExercise).keepsRoom && <View style={styles.room} />;
 }
 
-/** Scrolls up what has just been chosen when the way on rises over it: it tells whether that was right. */
+/**
+ * Scrolls up what has just been chosen when the way on rises over it: it tells whether that was right. Gives what is to be
+ * called when it is pressed: another one that looks the same is marked with it, and moves nothing.
+ */
 export function useClearOfWayOn(view: RefObject<View | null>, isChosen: boolean) {
   const lift = useContext(LiftContext);
   const isDue = useContext(AroundExercise).isCovered && isChosen;
-  const wasDue = useRef(isDue);
+  const isPressed = useRef(false);
   useEffect(() => {
-    if (isDue && !wasDue.current)
-      view.current?.measureInWindow((_x, y, _width, height) => {
-        const covered = y + height + AppSizes.paddingSml - (phoneColumn.size().height - ROOM);
-        if (covered > 0) lift.scrollBy?.(covered);
-      });
-    wasDue.current = isDue;
+    if (!isDue || !isPressed.current) return;
+    isPressed.current = false;
+    view.current?.measureInWindow((_x, y, _width, height) => {
+      const end = phoneColumn.size().height;
+      const covered = y + height + AppSizes.paddingSml - (end - ROOM);
+      // On a slow line the way on comes late. Who has scrolled elsewhere by then stays there.
+      if (covered > 0 && y < end) lift.scrollBy?.(covered);
+    });
   }, [isDue, view, lift]);
+  return () => {
+    isPressed.current = true;
+  };
 }
 
 /** An exercise that scrolls as a whole. */

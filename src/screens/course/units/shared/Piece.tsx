@@ -39,11 +39,12 @@ export function Piece({
   isAnswer = false,
   keepsGround = false,
   style,
+  onPress,
   children,
   ...props
 }: PieceProps) {
   const view = useRef<View>(null);
-  useClearOfWayOn(view, isAnswer && mark !== undefined);
+  const notePress = useClearOfWayOn(view, isAnswer && mark !== undefined);
   const { settled, opacity } = useFadeIn(mark);
   // A name of its own hides that of the tick or the cross.
   const name = props.accessibilityLabel;
@@ -51,6 +52,13 @@ export function Piece({
     <Touchable
       ref={view}
       {...props}
+      onPress={
+        onPress &&
+        ((event) => {
+          notePress();
+          onPress(event);
+        })
+      }
       accessibilityLabel={name && mark && mark !== 'picked' ? `${name}, ${nameOf(mark)}` : name}
       style={[styles.piece, style, settled && lookOf(settled, keepsGround)]}
     >
