@@ -133,6 +133,14 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     if (goOn) this.due = goOn;
   }
 
+  /** The same for what leads away later than the answer, or with a word that belongs to it. */
+  protected onceSeen(act: () => void, delay = 0) {
+    if (this.isGone) return;
+    if (delay > 0) this.delay = setTimeout(() => this.onceSeen(act), delay);
+    else if (this.props.navigation.isShown) act();
+    else this.due = act;
+  }
+
   /**
    * Passed with a call whose outcome the student wants to know wherever he is: once the screen has gone, its handlers
    * still tell it, but lead nowhere.
@@ -143,14 +151,6 @@ export class BaseRoutedScreen<P extends ScreenProps = ScreenProps, S = unknown> 
     const handle = action.error ? this.componentHandleActionError : this.componentHandleActionDone;
     NavigationService.keepBack(() => handle.call(this, action, this.props));
   };
-
-  /** The same for what leads away later than the answer, or with a word that belongs to it. */
-  protected onceSeen(act: () => void, delay = 0) {
-    if (this.isGone) return;
-    if (delay > 0) this.delay = setTimeout(() => this.onceSeen(act), delay);
-    else if (this.props.navigation.isShown) act();
-    else this.due = act;
-  }
 
   override componentDidUpdate(previous: P, previousState?: unknown) {
     super.componentDidUpdate(previous, previousState);
