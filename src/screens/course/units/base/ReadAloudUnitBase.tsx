@@ -28,6 +28,12 @@ export type ReadAloudAnswer = SpokenSentenceAnswer & { words?: unknown[] };
 
 const isBeingJudged = ({ resultStatus, lastFile }: Attempt) => resultStatus === 1 && lastFile !== undefined;
 
+const recordedIn = ({ lastFile = '', lastRemoteFile, response }: Attempt): Recorded => ({
+  file: lastFile,
+  remotePath: lastRemoteFile,
+  result: response,
+});
+
 /** One that has the texts which are shown here. */
 type OwnTable = {
   [Name in keyof typeof en]: 'timeoutTips' | 'recordFailure' | 'clickToStop' extends keyof (typeof en)[Name]
@@ -110,11 +116,10 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
   }
 
   /** What was said counts from the end of the recording on, wherever the student goes. */
-  private note({ lastFile, lastRemoteFile, response }: Attempt) {
-    if (lastFile === undefined) return;
-    const recorded = { file: lastFile, remotePath: lastRemoteFile, result: response };
+  private note(attempt: Attempt) {
+    if (attempt.lastFile === undefined) return;
     this.work.note((complete) => {
-      const answer = this.answerOf(complete(recorded, ONLY_LINE));
+      const answer = this.answerOf(complete(recordedIn(attempt), ONLY_LINE));
       return { answer, score: this.scoreOf?.(answer) };
     }, this.handedIn !== undefined);
   }
@@ -127,13 +132,11 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     // What comes to nothing changes nothing.
     const attempt = next === READY && handedIn ? handedIn : next;
     this.attempt = attempt;
-    const { resultStatus, response, lastFile = '', lastRemoteFile } = attempt;
-    if (resultStatus < 2 || attempt === handedIn) return this.forceUpdate();
+    if (attempt.resultStatus < 2 || attempt === handedIn) return this.forceUpdate();
     // Only now is the one before taken back: the school is never without a result.
     if (handedIn) this.props.onRestart?.();
     this.handedIn = attempt;
-    const recorded = { file: lastFile, remotePath: lastRemoteFile, result: response };
-    this.report({ answer: this.answerOf(recorded) });
+    this.report({ answer: this.answerOf(recordedIn(attempt)) });
   }
 
   private _onStartRecord = () => {
