@@ -54,6 +54,12 @@ export function Bank({ share, isClosed, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bank: { flexShrink: 1000, paddingTop: AppSizes.paddingXs, paddingHorizontal: AppSizes.edge },
+  bank: {
+    flexShrink: 1000,
+    // Phones would let one that is higher than the page push the text out of it.
+    maxHeight: '80%',
+    paddingTop: AppSizes.paddingXs,
+    paddingHorizontal: AppSizes.edge,
+  },
   rows: { flexShrink: 1 },
 });
