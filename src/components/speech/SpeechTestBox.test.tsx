@@ -8,9 +8,9 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { sound } from '#/components/media/sound';
 import { soundTurn } from '#/components/media/soundTurn';
 import { NavigationService } from '#/navigation/NavigationService';
-import { appLife } from '#/platform/appLife';
 import type { RecognitionResult } from '#/services/speech/types';
 import { allowMicrophone, speak } from '../../../test/allowMicrophone';
+import { leaveApp, returnToApp } from '../../../test/appLife';
 import { hearSounds } from '../../../test/hearSounds';
 import { SpeechTestBox } from './SpeechTestBox';
 
@@ -115,19 +115,14 @@ test('only the latest recording counts', async () => {
 });
 
 test('tells when the app leaves the foreground while the student speaks, and only then', async () => {
-  const listeners: ((state: 'background') => void)[] = [];
-  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
-    listeners.push(listener);
-    return () => {};
-  });
   const stopped = vi.fn((stop: () => void) => stop());
   const { told } = await open({ backgroundStopRecordCallback: stopped });
-  const leave = () => act(() => listeners.forEach((listener) => void listener('background')));
-  leave();
+  leaveApp();
+  returnToApp();
   expect(stopped).not.toHaveBeenCalled();
   press('Record');
   await settle();
-  leave();
+  leaveApp();
   await settle();
   expect(told).toEqual(['start', 'end', 'complete']);
 });

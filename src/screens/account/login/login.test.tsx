@@ -4,11 +4,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { NavigationService } from '#/navigation/NavigationService';
 import { appLife } from '#/platform/appLife';
-import type { AppState } from '#/platform/appLife/types';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { links } from '#/platform/links';
 import { system } from '#/platform/system';
 import { i18n } from '#/translations';
+import { leaveApp, returnToApp } from '../../../../test/appLife';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
 import { LoginScreen } from './LoginScreen';
 
@@ -189,19 +189,14 @@ test.each([
 test('a second tap opens no second kit; whoever comes back without an answer can try again', async () => {
   const authorize = vi.fn(() => new Promise(() => {}));
   vi.stubGlobal('__platform', { wechat: { authorize } });
-  let tellState = (_: AppState) => {};
-  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
-    tellState = listener;
-    return () => {};
-  });
   const { press, settle } = await open();
   for (const taps of [1, 2]) {
     press('WeChat');
     press('Google');
     await settle();
     expect(authorize).toHaveBeenCalledTimes(taps);
-    tellState('background');
-    tellState('active');
+    leaveApp();
+    returnToApp();
   }
 });
 

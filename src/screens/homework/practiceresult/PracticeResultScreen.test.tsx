@@ -5,13 +5,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE as TYPE } from '#/common/Constants';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
-import { appLife } from '#/platform/appLife';
 import { pinyin } from '#/platform/pinyin';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { i18n } from '#/translations';
 import { allowMicrophone } from '../../../../test/allowMicrophone';
+import { leaveApp, returnToApp } from '../../../../test/appLife';
 import { hearSounds } from '../../../../test/hearSounds';
 import { type Answers, noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import { PracticeResultScreen } from './PracticeResultScreen';
@@ -204,15 +204,11 @@ test('reports arrive in order, and only the answer to the newest counts', async 
 });
 
 test('what was begun before the app left the foreground changes nothing', async () => {
-  const listeners: ((state: 'background') => void)[] = [];
-  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
-    listeners.push(listener);
-    return () => {};
-  });
   const opened = await open();
   heard = '我要喝茶';
   await opened.press('Single Rerecord');
-  act(() => listeners.forEach((listener) => void listener('background')));
+  leaveApp();
+  returnToApp();
   await opened.settle();
   expect([shows('70ps'), opened.reports()]).toEqual([true, []]);
   await speak(opened, '我要喝茶');

@@ -6,13 +6,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
-import { appLife } from '#/platform/appLife';
 import { recorder } from '#/platform/recorder';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { StoreManager } from '#/store/StoreManager';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
+import { leaveApp, returnToApp } from '../../../../../test/appLife';
 import { openUnit } from '../../../../../test/openUnit';
 
 type Answer = (found: object) => void;
@@ -202,14 +202,10 @@ test('POKA4: a recording that fails reports nothing and bars nothing', async () 
 });
 
 test.each(['POKA3', 'POKA4'] as const)('%s: an interrupted recording leaves no trace', async (code) => {
-  const listeners: ((state: 'background') => void)[] = [];
-  vi.spyOn(appLife, 'onChange').mockImplementation((listener) => {
-    listeners.push(listener);
-    return () => {};
-  });
   const unit = openUnit(code, { data: code === 'POKA3' ? sentence : { content: dayly } } as never);
   await pressRecord();
-  await settle(() => listeners.forEach((listener) => void listener('background')));
+  await settle(leaveApp);
+  returnToApp();
   expect([unit.recorded.length, asked, sent, unit.reported, canRecord()]).toEqual([1, [], [], [], true]);
   await speak();
   expect(unit.reported).toHaveLength(1);
