@@ -3,6 +3,7 @@ import '#/assemble';
 import { beforeEach, expect, test } from 'vitest';
 
 import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
+import { BackgroundTaskActionTypes } from '#/services/homework/queue/actionTypes';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { RestartUnitTask } from '#/services/homework/queue/tasks';
 import { homeworkRunner } from '#/services/homework/steps';
@@ -13,15 +14,16 @@ import type { Take } from './run';
 import { spokenWork } from './spokenWork';
 
 const { dispatch } = StoreManager.getStore();
+const ids = { userHomeworkId: 'h', userHomeworkUnitId: 'u' };
 const place = { dialogIndex: 0, sentenceIndex: 0 };
 const judged = { passed: true } as Take['result'];
 const work = spokenWork({ unitType: 'POKA1', data: { dialogs: [] }, ownerId: 'h', unitId: 'u', startOn: 5 });
 
-const note = (take: Partial<Take> = {}) =>
+const note = (take: Partial<Take> = {}, isAgain = false) =>
   work.note((complete) => {
     const { remotePath, result } = complete({ file: '/fs/temp/1.wav', ...take }, place);
     return { score: 0.5, answer: [{ ...place, audioPath: remotePath, result }] };
-  });
+  }, isAgain);
 const queued = () => BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL);
 const stored = () => OfflineStorageHelper.getHomework('h')?.units[0];
 
@@ -62,6 +64,15 @@ test('a restart that was put aside comes before the result that was noted earlie
     .toEqual(['RESTART_UNIT', 'UPDATE_UNIT_RESULT']);
 });
 
+test('what was said better, but can’t be judged once the student has left, leaves the result before', async () => {
+  dispatch({ type: homeworkRunner.updateUnitResult.SUCCESS, data: { ...ids, endOn: 'now' } });
+  note({ remotePath: '~/sent.wav' }, true);
+  work.queue();
+  await expect.poll(() => queued()).toHaveLength(3);
+  dispatch({ type: BackgroundTaskActionTypes.TASK_FAILURE, task: queued()[0], error: { code: 'error' } });
+  expect([queued(), stored()]).toMatchObject([[], { endOn: expect.anything(), tasks: [] }]);
+});
+
 test('who leaves a course while he is judged there hands in nothing of a homework', async () => {
   note();
   spokenWork({ unitType: 'POKA1', data: { dialogs: [] } }).queue();
@@ -73,8 +84,7 @@ test.each([
   [
     'taken',
     () => {
-      const data = { userHomeworkId: 'h', userHomeworkUnitId: 'u', endOn: 'now' };
-      dispatch({ type: homeworkRunner.updateUnitResult.SUCCESS, data });
+      dispatch({ type: homeworkRunner.updateUnitResult.SUCCESS, data: { ...ids, endOn: 'now' } });
     },
   ],
   ['said anew', () => work.forget()],

@@ -9,6 +9,7 @@ const HOMEWORK_KINDS: string[] = [START_HOMEWORK, COMPLETE_HOMEWORK];
 
 export const isEvaluation = ({ taskType }: TaskRecord) => taskType === RECOGNIZE_AUDIO;
 export const isResult = ({ taskType }: TaskRecord) => taskType === UPDATE_UNIT_RESULT;
+export const isRestart = ({ taskType }: TaskRecord) => taskType === RESTART_UNIT;
 
 /** Whether a task is part of the work on one unit. */
 export const isOfUnit = ({ taskType }: TaskRecord) => UNIT_KINDS.includes(taskType);

@@ -1,5 +1,4 @@
-import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
-import { isResult } from '../queue/kinds';
+import { isRestart, isResult } from '../queue/kinds';
 import { changeUnit, findUnit, getLocalStatus, putHomework, recount, resultOf } from './homeworkRecords';
 import { addCopy } from './taskCopies';
 import type { OfflineStorageState, UserHomework, UserHomeworkUnit } from './types';
@@ -30,14 +29,12 @@ function oweUnit(
 ): UserHomework {
   const { tasks = [], unitData } = noted ?? {};
   const told = tasks.find(isResult)?.data as { unitResult: Partial<UserHomeworkUnit> } | undefined;
-  // What is refused of it leaves nothing that still counts.
-  const isAnew = tasks.some(({ taskType }) => taskType === BACKGROUND_TASK_TYPE.RESTART_UNIT);
-  const undone = isAnew ? changeUnit(homework, id, () => ({ endOn: null })) : homework;
-  // What has been queued since they were noted, such as a restart, comes before.
-  const owed = tasks.reduce(
-    (before, task) => addCopy(before, { task: { ...task, addedTime }, unitData }),
-    undone,
-  );
+  const owed = tasks.reduce((before, task) => {
+    // What has been queued since they were noted, such as a restart, comes before.
+    const added = addCopy(before, { task: { ...task, addedTime }, unitData });
+    // Behind it there is no result that would stay.
+    return isRestart(task) ? changeUnit(added, id, () => ({ endOn: null })) : added;
+  }, homework);
   return changeUnit(owed, id, () => ({ ...resultOf(told?.unitResult ?? {}), noted: undefined }));
 }
 

@@ -1,4 +1,4 @@
-import { isResult } from '../queue/kinds';
+import { isRestart, isResult } from '../queue/kinds';
 import { changeUnit, findUnit, putHomework, recount, resultOf, withoutHomeworks } from './homeworkRecords';
 import {
   type OfflineStorageState,
@@ -135,5 +135,5 @@ export const beginRestart = (state: OfflineStorageState, unit: UnitIds) =>
 export const restartUnit = (state: OfflineStorageState, unit: UnitIds) =>
   changeStored(state, unit, ({ tasks }) => ({
     ...NOTHING,
-    tasks: tasks?.map(({ isRepeat, ...copy }) => copy),
+    tasks: tasks?.map(({ isRepeat, ...copy }) => (isRestart(copy) ? { ...copy, isRepeat } : copy)),
   }));

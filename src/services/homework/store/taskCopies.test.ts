@@ -183,6 +183,16 @@ test('who says a word better keeps the result before until the new one is there,
   expect(unit()?.tasks).toMatchObject([{ status: -1 }, { status: 0 }]);
 });
 
+test('a word that was said better, but can’t be judged, leaves the result that the school has', () => {
+  const [file, better] = [append(upload()), append(recording(0))];
+  restart(() => append(new RestartUnitTask(ids)));
+  append(result());
+  dispatch({ type: sayAgain.SUCCESS, data: { ...restarted, endOn } });
+  fail(better, { code: 'error' });
+  expect(unit()).toMatchObject({ endOn, tasks: [{ id: file.id }] });
+  expect(queued().map(({ id }) => id)).toEqual([file.id]);
+});
+
 test('an exercise is done without the repeat that somebody has removed, not without its first result', async () => {
   const remove = () => {
     BackgroundService.removeAllTask();
@@ -209,9 +219,10 @@ test('gives up what the service refuses also when its homework is not stored', (
   expect(queued().map(({ id }) => id)).toEqual([other.id]);
 });
 
-const restart = () => {
-  for (const end of ['', 'Success'])
-    dispatch({ type: `screens.homework.homeworkunit.restartAsync${end}`, ...restarted });
+const restart = (meanwhile = () => {}) => {
+  dispatch({ type: 'screens.homework.homeworkunit.restartAsync', ...restarted });
+  meanwhile();
+  dispatch({ type: 'screens.homework.homeworkunit.restartAsyncSuccess', ...restarted });
 };
 
 test('lets a result go without the sentence that can’t be evaluated', () => {

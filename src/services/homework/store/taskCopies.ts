@@ -2,7 +2,7 @@ import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
 import { isRefused } from '../queue/failures';
-import { isEvaluation, isOfHomework, isOfUnit, isResult } from '../queue/kinds';
+import { isEvaluation, isOfHomework, isOfUnit, isRestart, isResult } from '../queue/kinds';
 import type { TaskRecord } from '../queue/types';
 import {
   changeUnit,
@@ -24,7 +24,7 @@ import {
   type UserHomeworkUnit,
 } from './types';
 
-const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, RESTART_UNIT, START_HOMEWORK, COMPLETE_HOMEWORK } =
+const { UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, START_HOMEWORK, COMPLETE_HOMEWORK } =
   BACKGROUND_TASK_TYPE;
 
 /** What a queue tells of one of its tasks. */
@@ -68,7 +68,7 @@ export function addCopy(
   homework: UserHomework,
   { task, unitData }: Pick<TaskAction, 'task' | 'unitData'>,
 ): UserHomework {
-  const isRepeat = task.taskType !== RESTART_UNIT && Boolean(findUnit(homework, task.unitId)?.endOn);
+  const isRepeat = Boolean(findUnit(homework, task.unitId)?.endOn);
   const added = changeCopies(homework, task, (copies = []) => [
     ...copies.filter((copy) => !(isEvaluation(task) && isEvaluation(copy) && isSameSentence(copy, task))),
     { ...task, status: TaskStatusEnum.New, ...(isRepeat && { isRepeat }) },
@@ -110,9 +110,26 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
 const isUnderWay = ({ endOn, tasks }: UserHomeworkUnit) =>
   !endOn && !tasks?.some((copy) => isResult(copy) && copy.status === TaskStatusEnum.New);
 
+/**
+ * What waits from this recording on to take the place of a result that the school has. Unless something comes of the
+ * recording, that result stays.
+ */
+function listBetter(homework: UserHomework, task: TaskRecord): TaskRecord[] {
+  const { tasks = [] } = findUnit(homework, task.unitId) ?? {};
+  const place = tasks.findIndex(({ id }) => id === task.id);
+  if (place === -1 || isResult(task) || isRestart(task)) return [];
+  const waiting = tasks.slice(place);
+  const [restart, ...rest] = waiting.filter((copy) => isRestart(copy) || isResult(copy));
+  const takesItsPlace = restart?.status === TaskStatusEnum.New && isRestart(restart) && restart.isRepeat;
+  return takesItsPlace && rest.some(isResult) ? waiting : [];
+}
+
 function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework {
   const refused = { status: TaskStatusEnum.Error, error };
   if (!isOfUnit(task)) return markCopy(homework, task, refused);
+  const better = listBetter(homework, task);
+  if (better.length > 0)
+    return changeCopies(homework, task, (copies) => copies?.filter((copy) => !better.includes(copy)));
   // The sentence counts as not evaluated, and the result goes all the same.
   if (isEvaluation(task)) return markCopy(homework, task, { status: TaskStatusEnum.Done, error });
   const unit = findUnit(homework, task.unitId);
