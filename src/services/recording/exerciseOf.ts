@@ -22,9 +22,9 @@ export type SpokenUnit<Data = unknown> = {
 };
 
 /** A network may be there and carry nothing. Whoever can be reached has mostly answered by then. */
-const UPLOAD_PATIENCE = 20_000;
+export const UPLOAD_PATIENCE = 20_000;
 /** Some speech services listen as long as the student has spoken. */
-const JUDGING_PATIENCE = 60_000;
+export const JUDGING_PATIENCE = 60_000;
 
 type Speaking = Pick<Exercise, 'upload'> & {
   recognize(file: string, place: LinePlace, isWanted: () => boolean): Promise<RecognitionResult>;

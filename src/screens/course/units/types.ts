@@ -49,7 +49,7 @@ export type RunnerProps<Data = unknown> = {
   onCompleted?: (result?: UnitResult) => void;
   onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;
   onContinue?: () => void;
-  /** The way on from what can't be had just now. A row tells where it stands. Where this is absent, `onContinue` is. */
+  /** The way on from what can't be had just now. A row tells where it stands. Without it `onContinue` leads on. */
   onPostpone?: (place?: number) => void;
   onRestart?: () => void;
   onError?: (error: { message: string }) => void;

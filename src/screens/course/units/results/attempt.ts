@@ -4,6 +4,7 @@ import { within } from '#/common/utils/within';
 import { willPass } from '#/services/apiClient/answers';
 import { CommonFileApi } from '#/services/homework/CommonFileApi';
 import { parse } from '#/services/homework/UnitResultBuilder';
+import { JUDGING_PATIENCE, UPLOAD_PATIENCE } from '#/services/recording/exerciseOf';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import type { RecognitionResult, SpeechReference } from '#/services/speech/types';
 
@@ -18,9 +19,6 @@ const upload = (file: string) =>
     CommonFileApi.uploadFile(filePart(file), ({ virtualPath }) => resolve(virtualPath), reject),
   );
 
-const UPLOAD_PATIENCE = 20_000;
-/** Some speech services listen as long as the student has spoken. */
-const JUDGING_PATIENCE = 60_000;
 const RETRY_DELAY = 3000;
 
 /** A service that stumbles may be up again a moment later. Nothing leads away from the page meanwhile. */
