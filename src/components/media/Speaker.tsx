@@ -6,6 +6,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { ProgressCircle } from '#/components/ui/ProgressCircle';
 import { Touchable } from '#/components/ui/Touchable';
 import { TurningRing } from '#/components/ui/TurningRing';
+import { useIsLong } from '#/components/ui/useIsLong';
 import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
@@ -38,11 +39,7 @@ function Heard({ time, ...ring }: Ring & { time: number }) {
 
 /** Most recordings are there at once: a ring that turns for a moment would only flicker. */
 function Loading(ring: Ring) {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLong(true), MOTION);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLong = useIsLong(MOTION);
   return isLong ? (
     <TurningRing {...ring} {...ringLook} rest={0} percentage={0.25} />
   ) : (

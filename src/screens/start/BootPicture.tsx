@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
+import { useIsLong } from '#/components/ui/useIsLong';
 import { ZelLogoSmall } from '#/images/ZelLogoSmall';
 
 /** The width of the logo in the picture that the system shows while the app starts. */
@@ -11,11 +12,7 @@ const PATIENCE = 300;
 
 /** Goes on where the picture of the system or the page ends. Only who has to wait sees the sign of a wait in it. */
 export function BootPicture({ children }: { children: ReactNode }) {
-  const [isWaiting, setWaiting] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setWaiting, PATIENCE, true);
-    return () => clearTimeout(timer);
-  }, []);
+  const isWaiting = useIsLong(PATIENCE);
   return <View style={styles.page}>{isWaiting ? children : <ZelLogoSmall size={BOOT_LOGO} onDark />}</View>;
 }
 

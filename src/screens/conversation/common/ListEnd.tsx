@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '#/components/ui/Button';
+import { useIsLong } from '#/components/ui/useIsLong';
 import { t } from '#/translations';
 
 /** The list itself asks for more as soon as it has been drawn. */
@@ -11,15 +11,7 @@ type Props = { isLoading: boolean; onReload: () => void };
 
 /** Where a list goes on. If nothing comes by itself, such as after a failure, the rest is a press away. */
 export function ListEnd({ isLoading, onReload }: Props) {
-  const [hasStopped, setStopped] = useState(false);
-  useEffect(() => {
-    if (isLoading) return;
-    const timer = setTimeout(() => setStopped(true), PAUSE);
-    return () => {
-      clearTimeout(timer);
-      setStopped(false);
-    };
-  }, [isLoading]);
+  const hasStopped = useIsLong(PAUSE, !isLoading);
   return (
     <View style={styles.end}>
       {hasStopped && (

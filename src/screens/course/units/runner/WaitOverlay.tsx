@@ -4,6 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { moveTo } from '#/common/motion';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { ProgressBar } from '#/components/ui/ProgressBar';
+import { useIsLong } from '#/components/ui/useIsLong';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from '../colors';
 
@@ -14,11 +15,7 @@ const PATIENCE = 300;
 
 /** Keeps fingers off an exercise while work is on its way. `progress` tells how much of it has arrived, from 0 to 1. */
 export function WaitOverlay({ progress = 1 }: { progress?: number }) {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setLong, PATIENCE, true);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLong = useIsLong(PATIENCE);
   return (
     <View aria-busy style={StyleSheet.absoluteFill}>
       {isLong && <Notice progress={progress} />}
