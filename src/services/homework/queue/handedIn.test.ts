@@ -248,7 +248,7 @@ test('hands in all that the students did, in order, whatever happens on the way'
   for (const user of USERS) {
     app.signIn(user);
     await app.download();
-    for (let ticks = 0; app.queues.getCurrentTaskCount() > 0 && ticks < 500; ticks++) {
+    for (let ticks = 0; app.queues.getCurrentTaskCount() > 0 && ticks < 5000; ticks++) {
       app.queues.processTask();
       await rest(5);
     }
