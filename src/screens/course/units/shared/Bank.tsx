@@ -19,8 +19,10 @@ type Props = {
 
 /** Room below the last row. */
 const MARGIN = 8;
-/** The height of one row, with what surrounds it. */
+/** The height of one row at least, with what surrounds it. */
 const ROW = 78;
+/** The line below the rows, and the padding above them. */
+const AROUND = 18;
 
 /**
  * What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. One row stays
@@ -28,18 +30,22 @@ const ROW = 78;
  */
 export function Bank({ share, isClosed, children }: Props) {
   const [hasMore, setMore] = useState(false);
+  const [length, setLength] = useState(0);
   const seen = useRef({ offset: 0, height: 0, all: 0 });
   const look = (change: Partial<typeof seen.current>) => {
     const { offset, height, all } = Object.assign(seen.current, change);
     setMore(all - offset - height > MARGIN);
   };
   return (
-    <View style={[styles.bank, { minHeight: ROW * textSize.useScale() }]}>
+    <View style={[styles.bank, { minHeight: Math.min(ROW * textSize.useScale(), length + AROUND) }]}>
       <View style={styles.rows}>
         <ScrollView
           style={{ maxHeight: share * phoneColumn.size().height }}
           onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
-          onContentSizeChange={(_, all) => look({ all })}
+          onContentSizeChange={(_, all) => {
+            look({ all });
+            setLength(all);
+          }}
           onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
         >
           <ReadonlyCover readonly={isClosed} style={UnitStyles.flexRowWrap}>
