@@ -64,12 +64,15 @@ test('a restart that was put aside comes before the result that was noted earlie
     .toEqual(['RESTART_UNIT', 'UPDATE_UNIT_RESULT']);
 });
 
-test('what was said better, but can’t be judged once the student has left, leaves the result before', async () => {
+test.each([
+  ['can’t be judged', { type: BackgroundTaskActionTypes.TASK_FAILURE, error: { code: 'error' } }],
+  ['turns out to be silent', { type: BackgroundTaskActionTypes.TASK_DONE, response: { rawResult: '' } }],
+])('a better try that %s once the student has left leaves the result before', async (_, news) => {
   dispatch({ type: homeworkRunner.updateUnitResult.SUCCESS, data: { ...ids, endOn: 'now' } });
   note({ remotePath: '~/sent.wav' }, true);
   work.queue();
   await expect.poll(() => queued()).toHaveLength(3);
-  dispatch({ type: BackgroundTaskActionTypes.TASK_FAILURE, task: queued()[0], error: { code: 'error' } });
+  dispatch({ ...news, task: queued()[0] });
   expect([queued(), stored()]).toMatchObject([[], { endOn: expect.anything(), tasks: [] }]);
 });
 

@@ -1,5 +1,6 @@
 import { BACKGROUND_TASK_TYPE } from '#/common/Constants';
 import { convertSnakeCaseKeysToCamelCase } from '#/common/utils/keyCase';
+import type { RecognitionResult } from '#/services/speech/types';
 import { BackgroundTaskActionTypes } from '../queue/actionTypes';
 import { isRefused } from '../queue/failures';
 import { isEvaluation, isOfHomework, isOfUnit, isRestart, isResult } from '../queue/kinds';
@@ -82,6 +83,22 @@ export function addCopy(
   }));
 }
 
+/**
+ * Nothing has come of a recording. If it was to take the place of a result that the school has, that one stays: the restart
+ * and the new result aren't sent.
+ */
+function keepEarlier(homework: UserHomework, task: TaskRecord): UserHomework | undefined {
+  const { tasks = [] } = findUnit(homework, task.unitId) ?? {};
+  const place = tasks.findIndex(({ id }) => id === task.id);
+  if (place === -1 || isResult(task) || isRestart(task)) return undefined;
+  const end = tasks.findIndex((copy, i) => i > place && isResult(copy));
+  const takesItsPlace = tasks
+    .slice(place, end + 1)
+    .some((copy) => isRestart(copy) && copy.isRepeat && copy.status === TaskStatusEnum.New);
+  if (!takesItsPlace) return undefined;
+  return changeCopies(homework, task, (copies) => copies?.filter((_, i) => i < place || i > end));
+}
+
 function finish(homework: UserHomework, { task, response }: TaskAction): UserHomework {
   const marked = markCopy(homework, task, { status: TaskStatusEnum.Done });
   switch (task.taskType) {
@@ -92,6 +109,9 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
         : marked;
     }
     case RECOGNIZE_AUDIO: {
+      const isSilent = (response as Partial<RecognitionResult> | null)?.rawResult === '';
+      const kept = isSilent && keepEarlier(homework, task);
+      if (kept) return kept;
       const { file, dialogIndex, sentenceIndex } = task;
       const evaluation = { file, response, dialogIndex, sentenceIndex };
       // It may have been recorded again before the first recording's turn came.
@@ -110,26 +130,11 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
 const isUnderWay = ({ endOn, tasks }: UserHomeworkUnit) =>
   !endOn && !tasks?.some((copy) => isResult(copy) && copy.status === TaskStatusEnum.New);
 
-/**
- * What waits from this recording on to take the place of a result that the school has. Unless something comes of the
- * recording, that result stays.
- */
-function listBetter(homework: UserHomework, task: TaskRecord): TaskRecord[] {
-  const { tasks = [] } = findUnit(homework, task.unitId) ?? {};
-  const place = tasks.findIndex(({ id }) => id === task.id);
-  if (place === -1 || isResult(task) || isRestart(task)) return [];
-  const waiting = tasks.slice(place);
-  const [restart, ...rest] = waiting.filter((copy) => isRestart(copy) || isResult(copy));
-  const takesItsPlace = restart?.status === TaskStatusEnum.New && isRestart(restart) && restart.isRepeat;
-  return takesItsPlace && rest.some(isResult) ? waiting : [];
-}
-
 function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework {
   const refused = { status: TaskStatusEnum.Error, error };
   if (!isOfUnit(task)) return markCopy(homework, task, refused);
-  const better = listBetter(homework, task);
-  if (better.length > 0)
-    return changeCopies(homework, task, (copies) => copies?.filter((copy) => !better.includes(copy)));
+  const kept = keepEarlier(homework, task);
+  if (kept) return kept;
   // The sentence counts as not evaluated, and the result goes all the same.
   if (isEvaluation(task)) return markCopy(homework, task, { status: TaskStatusEnum.Done, error });
   const unit = findUnit(homework, task.unitId);
