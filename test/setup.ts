@@ -20,6 +20,14 @@ globalThis.WebSocket = Socket as never;
 // Nothing sounds here. A test that wants to hear something calls `hearSounds`.
 Object.assign(HTMLMediaElement.prototype, { load() {}, pause() {}, play: async () => {} });
 
+// Nothing is laid out here, but each look at a style would work out anew where the edges of all boxes lie.
+const { insertRule } = CSSStyleSheet.prototype;
+const EDGES = /(?<=[{;])(border|margin|padding|flex-basis|flex-shrink):[^;}]*;?/g;
+if (insertRule.name !== 'insertWithoutEdges')
+  CSSStyleSheet.prototype.insertRule = function insertWithoutEdges(rule, at) {
+    return insertRule.call(this, rule.replace(EDGES, ''), at);
+  };
+
 /** Errors that the app has caught and only reported. A test that wants one spies on `Logger.log`. */
 const caught: unknown[] = [];
 // The same for all instances of the app that a test starts.

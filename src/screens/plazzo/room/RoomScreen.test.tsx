@@ -180,7 +180,7 @@ test('a text that was refused comes back, unless another one has been begun', as
 });
 
 test('friends are mentioned once a day, in talk rooms only', async () => {
-  vi.useFakeTimers();
+  vi.useFakeTimers({ now: new Date(2026, 4, 15, 12) });
   const show = vi.fn();
   const stay = async (isTalkRoom: boolean) => {
     const stop = remindOfFriends(() => isTalkRoom, show);
