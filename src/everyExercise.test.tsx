@@ -156,7 +156,9 @@ test('every exercise can be done, and the school holds each result once, with th
   }
 
   // What was made up in a role play is sent once more, with its translation.
-  const sent = school.received(RESULT).map(({ fields }) => fields.userHomeworkUnitId);
+  // An hour of the student's takes three minutes here. Then his token is over, and the next result is refused at first.
+  const taken = school.received(RESULT).filter(({ isDone }) => isDone);
+  const sent = taken.map(({ fields }) => fields.userHomeworkUnitId);
   const faults = units().flatMap(({ unitType, userHomeworkUnitId, score }, i) => {
     const times = sent.filter((id) => id === userHomeworkUnitId).length;
     const seen = outcomes[i];
