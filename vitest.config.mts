@@ -69,6 +69,7 @@ const unitTests = (name: string, phone?: 'android' | 'ios'): TestProjectInlineCo
     setupFiles: [...(phone ? ['test/phone/setup.ts'] : []), 'test/setup.ts'],
     // A first test also waits for its modules, which may take long on a busy computer.
     testTimeout: 20_000,
+    expect: { poll: { timeout: 10_000 } },
     // One process runs many files, for speed; test/setup.ts gives each of them fresh modules of ours.
     isolate: false,
     // The app's timers and the date. The stand-in for the browser's database needs the others.

@@ -4,8 +4,9 @@ import { afterEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
 
 vi.resetModules();
-// On a busy computer a second is soon over.
-configure({ asyncUtilTimeout: 10_000 });
+/** On a busy computer a second is soon over. */
+const PATIENCE = 10_000;
+configure({ asyncUtilTimeout: PATIENCE });
 globalThis.indexedDB = new IDBFactory();
 
 /** The one of the stand-in for the browser fails in Node. A lost line is told by its end, as in a browser. */
@@ -20,13 +21,21 @@ globalThis.WebSocket = Socket as never;
 // Nothing sounds here. A test that wants to hear something calls `hearSounds`.
 Object.assign(HTMLMediaElement.prototype, { load() {}, pause() {}, play: async () => {} });
 
-// Nothing is laid out here, but each look at a style would work out anew where the edges of all boxes lie.
-const { insertRule } = CSSStyleSheet.prototype;
-const EDGES = /(?<=[{;])(border|margin|padding|flex-basis|flex-shrink):[^;}]*;?/g;
-if (insertRule.name !== 'insertWithoutEdges')
-  CSSStyleSheet.prototype.insertRule = function insertWithoutEdges(rule, at) {
+declare global {
+  var isSetUp: true | undefined;
+}
+// One process runs many files. This is for all of them.
+if (!globalThis.isSetUp) {
+  globalThis.isSetUp = true;
+  const { waitFor } = vi;
+  vi.waitFor = (check, limit = PATIENCE) => waitFor(check, limit);
+  // Nothing is laid out here, but each look at a style would work out anew where the edges of all boxes lie.
+  const { insertRule } = CSSStyleSheet.prototype;
+  const EDGES = /(?<=[{;])(border|margin|padding|flex-basis|flex-shrink):[^;}]*;?/g;
+  CSSStyleSheet.prototype.insertRule = function (rule, at) {
     return insertRule.call(this, rule.replace(EDGES, ''), at);
   };
+}
 
 /** Errors that the app has caught and only reported. A test that wants one spies on `Logger.log`. */
 const caught: unknown[] = [];
