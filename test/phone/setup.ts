@@ -1,4 +1,4 @@
-import { afterAll, afterEach } from 'vitest';
+import { afterAll, afterEach, beforeAll } from 'vitest';
 
 import type { Phone } from './phone';
 
@@ -10,7 +10,8 @@ declare global {
 // It outlives the app, which each test file loads anew.
 globalThis.phone ??= (await import('./phone')).phone;
 const { begin, call, clear, endAll, faults } = globalThis.phone;
-begin();
+// Neither runs for a file whose tests are all left out here.
+beforeAll(begin);
 afterAll(clear);
 
 afterEach(() => {
