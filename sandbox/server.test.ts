@@ -1,7 +1,9 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
+import { LETTERS } from './school/glossary';
 import { HOMEWORKS } from './school/lessons';
+import { readSchoolFile } from './school/packages';
 import { type Sandbox, startSandbox } from './server';
 
 const BASIC = `Basic ${btoa('app:secret')}`;
@@ -115,6 +117,12 @@ test('packs each homework with every file that its units name', async () => {
     const named = contents.flatMap((name) => strFromU8(files[name] as Uint8Array).match(/~[^"\\]+/g) ?? []);
     expect(Object.keys(files)).toEqual(expect.arrayContaining(named.map((path) => path.replace(folder, ''))));
   }
+});
+
+test('has a recording of every reading in its dictionary', () => {
+  const readings = [...LETTERS.matchAll(/^\S (\S+)/gm)].map(([, reading]) => reading);
+  const silent = readings.filter((reading) => !readSchoolFile(`/fs/dictionary/pinyin/${reading}.mp3`));
+  expect([readings.length > 0, silent]).toEqual([true, []]);
 });
 
 test('hears a sentence of the lessons, now and then with a slip, or what it is told', async () => {

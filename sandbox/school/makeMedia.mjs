@@ -7,8 +7,8 @@ import { basename, join } from 'node:path';
 import { runnerImport } from 'vite';
 
 const FOLDER = 'sandbox/school/media';
-const [lessons, books] = await Promise.all(
-  ['lessons', 'books'].map((name) => runnerImport(`./sandbox/school/${name}.ts`)),
+const [lessons, books, glossary] = await Promise.all(
+  ['lessons', 'books', 'glossary'].map((name) => runnerImport(`./sandbox/school/${name}.ts`)),
 );
 const sections = books.module.BOOKS.flatMap((book) => book.sections);
 const text = JSON.stringify([lessons.module.HOMEWORKS, sections.map(({ units }) => units)]);
@@ -17,6 +17,8 @@ const names = new Set(text.match(/(?<="@\/)[^"\\]+/g));
 for (const syllable of text.match(/(?<=")[a-z]+[1-4](?=")/g)) names.add(`${syllable}.mp3`);
 for (const [syllables] of text.matchAll(/"syllables":\[[^\]]*/g))
   for (const syllable of syllables.match(/(?<=[[,]")[a-z]+(?=")/g) ?? []) names.add(`${syllable}.mp3`);
+// Some readings of a character occur in no lesson.
+for (const [, syllable] of glossary.module.LETTERS.matchAll(/^\S (\S+)/gm)) names.add(`${syllable}.mp3`);
 
 // What is too long for a name. Each line is a sentence.
 const ARTICLES = {
