@@ -2,7 +2,7 @@ import { FileSystem, makeDisk, removeDisk } from './files';
 import { sendFiles, takeFiles } from './formData';
 import { endAll, faults, later } from './native';
 import { call, ExpoAudio, VideoPlayer } from './sound';
-import { ExpoSecureStore, rows, secrets } from './storage';
+import { ExpoSecureStore, secrets } from './storage';
 
 /** The native modules of packages that run as on a phone. */
 const expoModulesProxy = { ExpoAudio, ExpoSecureStore, FileSystem };
@@ -14,7 +14,8 @@ Object.assign(globalThis, { ExpoDomWebView: { expoModulesProxy } });
 
 export const phone = {
   call,
-  rows,
+  /** What it keeps between two starts of the app. */
+  rows: new Map<string, string>(),
   faults,
   VideoPlayer,
   endAll,
@@ -23,7 +24,8 @@ export const phone = {
   begin: makeDisk,
   clear() {
     removeDisk();
-    rows.clear();
+    // An app that still writes, writes into the old ones.
+    phone.rows = new Map();
     secrets.clear();
   },
 };

@@ -1,7 +1,6 @@
 import { later } from './native';
 
-/** What the phone keeps between two starts of the app. */
-export const rows = new Map<string, string>();
+/** What the phone keeps safe between two starts of the app. */
 export const secrets = new Map<string, string>();
 
 export const ExpoSecureStore = {
