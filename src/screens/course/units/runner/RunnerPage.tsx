@@ -52,10 +52,12 @@ const PageHeader = memo(function PageHeader({
   onClose,
 }: PageHeaderProps) {
   const switches = Object.entries(aids) as [Aid, boolean][];
+  // On both sides, or phones move the title away from the middle. A long one takes its room from the left.
+  const flexBasis = 40 * switches.length;
   const cross = <BackButton closes hitSlop={closesAtRight ? REACH_AT_RIGHT : REACH} onPress={onClose} />;
   return (
     <AppHeader>
-      <HeaderLeft>
+      <HeaderLeft style={{ flexBasis, flexShrink: 1000 }}>
         {!closesAtRight && cross}
         {counter && (
           <View aria-live="polite" style={styles.counter}>
@@ -67,7 +69,7 @@ const PageHeader = memo(function PageHeader({
         {/* The exercise before has taken the focus along: this says that there is a new one. */}
         <View aria-live="polite">{title && <HeaderTitle>{title}</HeaderTitle>}</View>
       </HeaderBody>
-      <HeaderRight style={{ minWidth: 40 * switches.length }}>
+      <HeaderRight style={{ flexBasis, flexShrink: 0 }}>
         {switches.map(([aid, isOn]) => (
           <AidButton key={aid} aid={aid} isOn={isOn} onPress={() => onSwitch?.(aid)} />
         ))}
