@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { configDefaults, defineConfig, type TestProjectInlineConfiguration } from 'vitest/config';
-import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { BaseSequencer } from 'vitest/node';
 
 import { phoneAliases, phoneFiles } from './test/phone/project.mts';
 
@@ -103,8 +103,8 @@ const unitTests = (name: string, phone?: 'android' | 'ios'): TestProjectInlineCo
 
 /** One test takes as long as hundreds of others: those run beside it, in all projects. */
 class LongestFirst extends BaseSequencer {
-  override async sort(files: TestSpecification[]) {
-    const isShort = ({ moduleId }: TestSpecification) => !moduleId.endsWith('/everyExercise.test.tsx');
+  override async sort(files: Parameters<BaseSequencer['sort']>[0]) {
+    const isShort = ({ moduleId }: (typeof files)[0]) => !moduleId.endsWith('/everyExercise.test.tsx');
     const sorted = await super.sort(files);
     return sorted.sort((a, b) => Number(isShort(a)) - Number(isShort(b)));
   }
