@@ -139,8 +139,8 @@ test.each([
   const other = append(
     new UpdateUnitResultApiCallTask({ ...ids, unitId: 'typed', unitResult: {}, isReady: true }),
   );
-  restart();
-  const task = append(make());
+  const task = make();
+  restart(() => append(task));
   append(result());
   dispatch({ type: sayAgain.SUCCESS, data: { ...restarted, endOn } });
   fail(task, error);

@@ -138,7 +138,7 @@ function fail(homework: UserHomework, { task, error }: TaskAction): UserHomework
   // The sentence counts as not evaluated, and the result goes all the same.
   if (isEvaluation(task)) return markCopy(homework, task, { status: TaskStatusEnum.Done, error });
   const unit = findUnit(homework, task.unitId);
-  const isRepeat = unit?.tasks?.some((copy) => copy.id === task.id && copy.isRepeat);
+  const isRepeat = !isRestart(task) && unit?.tasks?.some((copy) => copy.id === task.id && copy.isRepeat);
   if (!unit || !(isRepeat || isUnderWay(unit))) return undoUnit(homework, task.unitId);
   // Without the file the result to come can't be accepted. A restart or a repeat leaves nothing that is missed.
   return task.taskType === UNIT_UPLOAD && !isRepeat
