@@ -33,6 +33,7 @@ test.each([
   ['xi’an', '西安'],
   ['Davidshi', 'David是'],
   ['Lisahenmang.', 'Lisa很忙。'],
+  ['Alexandrovichhenmang', 'Alexandrovich很忙'],
   ['KTVli', 'KTV里'],
   ['Txu', 'T恤'],
   // A phone writes the first letter of a sentence as a capital by itself.

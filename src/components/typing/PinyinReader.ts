@@ -63,7 +63,6 @@ const CLOSE = 8;
 /** How rare a Latin name counts that stands before Chinese, and each of its letters: "Lisahenmang" is Lisa很忙. */
 const NAME = 10;
 const LETTER = 7;
-const LONGEST_NAME = 12;
 /** The longest word that calls for others behind it. */
 const LONGEST = 4;
 
@@ -157,7 +156,7 @@ export class PinyinReader {
     const isReadable = this.readablePlaces(letters);
     if (isReadable[0] && !/^[A-Z]/.test(typed)) return [];
     const begun: Found[] = [];
-    for (let length = 1; length <= LONGEST_NAME && /[a-z]/i.test(typed.charAt(length - 1)); length++)
+    for (let length = 1; /[a-z]/i.test(typed.charAt(length - 1)); length++)
       if (isReadable[length] && /[aeiouv]/.test(letters.slice(length))) {
         const latin = typed.slice(0, length);
         begun.push({ text: latin, latin, length, rarity: NAME + length * LETTER });
