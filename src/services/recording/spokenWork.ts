@@ -60,7 +60,9 @@ export function spokenWork({
         result: recorded.result ?? judge(recorded.file, place),
       }));
       if (isAgain) plan(Processor.planRestart(...owner, ...NOBODY));
-      const report = { ...result, answer: JSON.stringify(answer), startOn, endOn: Date.now() };
+      // A line that is said again after the result doesn't tell when the exercise was done.
+      const times = startOn === undefined ? {} : { startOn, endOn: Date.now() };
+      const report = { ...result, ...times, answer: JSON.stringify(answer) };
       plan(Processor.planResult(...owner, report, ...NOBODY));
       keep({ tasks, unitData: data });
     },

@@ -2,8 +2,10 @@ import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { createTurns } from '#/common/utils/turns';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
 import type { UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { StoreManager } from '#/store/StoreManager';
 
 type Unit = { userHomeworkUnitId: string };
 export type Load = Unit & {
@@ -43,5 +45,11 @@ export const PracticeResultApi = {
             ...ends,
           ),
         ),
-    ).then(onSuccess, onFailure),
+    )
+      // Taken, queued or refused, it needs no note.
+      .finally(() => {
+        const { noteTasks } = OfflineStorageActions;
+        StoreManager.getStore().dispatch(noteTasks(userHomeworkId, userHomeworkUnitId));
+      })
+      .then(onSuccess, onFailure),
 };

@@ -7,8 +7,11 @@ import { ToastHelper } from '#/components/ui/ToastHelper';
 import { type Navigation, NavigationService } from '#/navigation/NavigationService';
 import { pinyin } from '#/platform/pinyin';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
+import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { OfflineStorageThunks } from '#/services/homework/store/thunks';
 import { handleCommonRecognitionResult } from '#/services/speech/recognitionResult';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
+import { StoreManager } from '#/store/StoreManager';
 import { i18n } from '#/translations';
 import { allowMicrophone } from '../../../../test/allowMicrophone';
 import { leaveApp, returnToApp } from '../../../../test/appLife';
@@ -450,4 +453,58 @@ test.each([
   opened.unmount();
   await opened.settle();
   expect(opened.reports()).toHaveLength(count);
+});
+
+/** The homework lies on the device. */
+function store(unitType: string) {
+  BackgroundService.clearAllTask();
+  const units = [{ userHomeworkUnitId: 'unit', unitType, endOn: 'then' }];
+  const userHomeworks = { homework: { userHomeworkId: 'homework', tasks: [], units } };
+  StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
+}
+
+/** What the app would hand in if it ended now and began again. */
+async function owed() {
+  await StoreManager.getStore().dispatch(OfflineStorageThunks.restoreLostTasks());
+  return BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL).map(
+    ({ jsonData }) => (jsonData as { unitResult: { answer: string } }).unitResult,
+  );
+}
+
+test('a line that was said again is handed in, though the app ends before the school has answered', async () => {
+  let answerIt = (_: object) => {};
+  const answers = { [REPORT]: () => new Promise<object>((done) => (answerIt = done)) };
+  const opened = await open({ answers });
+  store('POKA1');
+  await speak(opened, '我要喝茶');
+  expect(await owed()).toEqual([opened.calls.at(-1)?.fields.unitResult]);
+  answerIt({});
+});
+
+test.each<[string, (opened: Opened) => unknown, Answers, object[]]>([
+  [
+    'is handed in, though the app ends on the page',
+    () => {},
+    {},
+    [{ score: null, answer: expect.stringContaining('It means 我要咖啡.') }],
+  ],
+  ['is owed no more once the school has it', ({ unmount }) => unmount(), {}, []],
+  [
+    'is owed no more once the school has refused it',
+    ({ unmount }) => unmount(),
+    {
+      [REPORT]: () => {
+        throw new Refusal(7);
+      },
+    },
+    [],
+  ],
+  ['is gone when all is said anew', ({ press }) => press('Rerecord'), {}, []],
+])('a turn of a role play that was said again %s', async (_, end, answers, expected) => {
+  const opened = await openRolePlay({ answers, onRestart: vi.fn() });
+  store('PSKA1');
+  await speakFreely(opened, '我要咖啡');
+  await end(opened);
+  await opened.settle();
+  expect(await owed()).toMatchObject(expected);
 });

@@ -9,6 +9,7 @@ import { NextButton, ResultPage } from '#/screens/course/units/results/ResultPag
 import { ResultViewRegistry } from '#/screens/course/units/results/ResultViewRegistry';
 import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
+import { spokenWork } from '#/services/recording/spokenWork';
 import { queueUpload } from '../homeworkunit/withUploadedFiles';
 import { practiceResult } from './reducer';
 
@@ -37,9 +38,23 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
     return on(updateUnitResult, {});
   }
 
-  private _handleReportResult = ({ answer, ...result }: UnitResult) => {
+  /** What was said again counts, though the app may end before it is reported, or while that is on its way. */
+  private noteResult = (result?: UnitResult) => {
+    const { mode, localState } = this.props;
+    if (mode === REVIEW || !localState.data) return;
+    const { unitType, userHomeworkUnitId } = localState.data;
+    const unit = { ownerId: this.params.userHomeworkId, unitId: userHomeworkUnitId };
+    const work = spokenWork({ unitType, data: localState.data, ...unit });
+    const unitResult = result && { ...result, userHomeworkUnitId };
+    if (unitResult) work.note(() => unitResult);
+    else work.forget();
+  };
+
+  private _handleReportResult = (given: UnitResult) => {
     const { mode, localState, updateUnitResultAsync } = this.props;
     if (mode === REVIEW || !localState.data) return;
+    this.noteResult(given);
+    const { answer, ...result } = given;
     const { userHomeworkUnitId } = localState.data;
     const unitResult = { ...result, userHomeworkUnitId, answer: JSON.stringify(answer) };
     updateUnitResultAsync({ userHomeworkId: this.params.userHomeworkId, userHomeworkUnitId, unitResult });
@@ -77,6 +92,7 @@ class PracticeResultScreenView extends BaseAuthorizedScreen<Props> {
           data={data}
           result={result}
           onReportResult={this._handleReportResult}
+          onNoteResult={this.noteResult}
           sendLater={given.mode === REVIEW ? undefined : this.sendLater}
           goToRanking={this.goToRanking}
         />

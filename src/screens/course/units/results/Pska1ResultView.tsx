@@ -18,6 +18,13 @@ const t = textsOf('screens.homework.resultviews.pska1resultview');
 /** Nobody knows what will be said. */
 const NO_REFERENCE = { text: '' };
 
+const resultOf = (turns: FreeTurn[]) => ({
+  answer: turns.flatMap(({ isOwn, counted }, dialogIndex) =>
+    isOwn ? { dialogIndex, result: counted?.result ?? {}, audioPath: counted?.audioPath } : [],
+  ),
+  score: null,
+});
+
 type State = {
   turns: FreeTurn[];
   /** What was said before has its translations. */
@@ -46,7 +53,9 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
 
   /** The page would be gone if the exercise had begun anew. */
   override componentDidUpdate({ overlay }: ResultViewProps) {
-    if (overlay && !this.props.overlay) this.isUndone = false;
+    if (!this.isUndone || !overlay || this.props.overlay) return;
+    this.isUndone = false;
+    this.note();
   }
 
   /** Whichever way the student leaves. */
@@ -58,10 +67,15 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
   private report({ turns } = this.state) {
     if (this.props.readonly || turns === this.reported) return;
     this.reported = turns;
-    const answer = turns.flatMap(({ isOwn, counted }, dialogIndex) =>
-      isOwn ? { dialogIndex, result: counted?.result ?? {}, audioPath: counted?.audioPath } : [],
-    );
-    this.props.onReportResult?.({ answer, score: null });
+    this.props.onReportResult?.(resultOf(turns));
+  }
+
+  private note() {
+    this.props.onNoteResult?.(resultOf(this.state.turns));
+  }
+
+  private show(turns: FreeTurn[]) {
+    this.setState({ turns }, () => this.note());
   }
 
   private take(place: number, made: Attempt) {
@@ -72,9 +86,9 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
     }
     if ('error' in made.result) this.props.onError?.(made.result.error as Error);
     // Who leaves before it is translated has said it all the same.
-    this.setState({ turns });
+    this.show(turns);
     const translating = translateTurns(turns);
-    void this.follow({ line: place, is: 'recorded' }, translating, (turns) => this.setState({ turns }));
+    void this.follow({ line: place, is: 'recorded' }, translating, (turns) => this.show(turns));
   }
 
   protected override _handleRecordOne(place: number) {
@@ -95,6 +109,7 @@ export class Pska1ResultView extends ResultRecorderBase<State> {
   /** What was said so far goes with the exercise that is done again. */
   private _handleRerecording = () => {
     this.isUndone = true;
+    this.props.onNoteResult?.();
     this.props.onRestart?.();
   };
 

@@ -25,6 +25,8 @@ export type ResultViewProps = {
   sendLater?: SendLater;
   /** Gets the whole result after each change. */
   onReportResult?: (result: UnitResult) => void;
+  /** Gets what will be reported later, in case the app ends before; nothing when that doesn't count any more. */
+  onNoteResult?: (result?: UnitResult) => void;
   onContinue?: () => void;
   onClose?: () => void;
   /** The whole exercise is to be done again. */
