@@ -1,5 +1,3 @@
-import { StyleSheet } from 'react-native';
-
 import { textSize } from '#/platform/textSize';
 import { ScalableText } from './ScalableText';
 import type { TextProps } from './Text';
@@ -8,13 +6,6 @@ import type { TextProps } from './Text';
 const LARGE = 1.3;
 
 /** The name of a homework, a person or a conversation, cut at the end of its line. Large letters have a second line. */
-export const NameText = ({ style, ...props }: TextProps) => (
-  <ScalableText
-    numberOfLines={textSize.useScale() < LARGE ? 1 : 2}
-    {...props}
-    style={[styles.whole, style]}
-  />
+export const NameText = (props: TextProps) => (
+  <ScalableText numberOfLines={textSize.useScale() < LARGE ? 1 : 2} {...props} />
 );
-
-// In some fonts a "g" reaches below its line, and a text that is cut would lose its foot there.
-const styles = StyleSheet.create({ whole: { paddingBottom: 2, marginBottom: -2 } });

@@ -3,7 +3,9 @@ import { type ComponentPropsWithRef, type ComponentRef, createContext, use } fro
 import { StyleSheet, Text as ToolkitText } from 'react-native';
 
 import { AppFonts, TextLooks } from '#/common/theme';
+import { system } from '#/platform/system';
 import { textSize } from '#/platform/textSize';
+import { roomForFeet } from './roomForFeet';
 
 export type TextProps = ComponentPropsWithRef<typeof ToolkitText> & {
   /** What the text is for. Without it a text within another one looks like that one. */
@@ -17,11 +19,14 @@ const Grown = createContext(false);
 /** The text of the whole app. The system's text size doesn't enlarge it; `ScalableText` follows it. */
 export function Text({ look, style, allowFontScaling = false, ...props }: TextProps) {
   const grows = allowFontScaling && textSize.follow && !use(Grown);
+  const own = [styles.font, look && styles[look], grows && textSize.follow, style];
+  // Phones cut every text at the edges of its box, browsers only those that may have too many lines.
+  const isCut = !system.isBrowser || props.numberOfLines !== undefined;
   const text = (
     <ToolkitText
       allowFontScaling={allowFontScaling}
       {...props}
-      style={[styles.font, look && styles[look], grows && textSize.follow, style]}
+      style={isCut ? [own, roomForFeet(own)] : own}
     />
   );
   return grows ? <Grown value={true}>{text}</Grown> : text;
