@@ -3,6 +3,8 @@ import { createTurns } from '#/common/utils/turns';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { OfflineStorageActions } from '#/services/homework/store/actions';
+import { findUnit } from '#/services/homework/store/homeworkRecords';
+import { OfflineStorageHelper } from '#/services/homework/store/OfflineStorageHelper';
 import type { UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
@@ -36,7 +38,10 @@ export const PracticeResultApi = {
     { userHomeworkId, userHomeworkUnitId, unitResult }: Report,
     onSuccess: OnSuccess<Partial<UserHomeworkUnit>>,
     onFailure: OnFailure,
-  ) =>
+  ) => {
+    const findNote = () =>
+      findUnit(OfflineStorageHelper.get('userHomeworks')[userHomeworkId], userHomeworkUnitId)?.noted;
+    const note = findNote();
     void inTurn(
       () =>
         new Promise<Partial<UserHomeworkUnit>>((...ends) =>
@@ -46,10 +51,12 @@ export const PracticeResultApi = {
           ),
         ),
     )
-      // Taken, queued or refused, it needs no note.
+      // Taken, queued or refused, it needs no note. What has been said since keeps its own.
       .finally(() => {
         const { noteTasks } = OfflineStorageActions;
-        StoreManager.getStore().dispatch(noteTasks(userHomeworkId, userHomeworkUnitId));
+        if (findNote() === note)
+          StoreManager.getStore().dispatch(noteTasks(userHomeworkId, userHomeworkUnitId));
       })
-      .then(onSuccess, onFailure),
+      .then(onSuccess, onFailure);
+  },
 };

@@ -472,13 +472,19 @@ async function owed() {
 }
 
 test('a line that was said again is handed in, though the app ends before the school has answered', async () => {
-  let answerIt = (_: object) => {};
-  const answers = { [REPORT]: () => new Promise<object>((done) => (answerIt = done)) };
-  const opened = await open({ answers });
+  const waiting: ((answer: object) => void)[] = [];
+  const opened = await open({ answers: { [REPORT]: () => new Promise((done) => waiting.push(done)) } });
   store('POKA1');
+  await speak(opened, '我不喝茶');
+  await opened.press('Confirm');
   await speak(opened, '我要喝茶');
-  expect(await owed()).toEqual([opened.calls.at(-1)?.fields.unitResult]);
-  answerIt({});
+  // The answer to the one before doesn't concern it.
+  await act(async () => waiting[0]?.({}));
+  await opened.settle();
+  const left = await owed();
+  waiting[1]?.({});
+  expect(opened.reports()).toHaveLength(2);
+  expect(left).toEqual([opened.calls.at(-1)?.fields.unitResult]);
 });
 
 test.each<[string, (opened: Opened) => unknown, Answers, object[]]>([
