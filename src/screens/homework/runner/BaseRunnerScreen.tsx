@@ -27,6 +27,9 @@ type Actions = {
 };
 export type RunnerProps = ScreenProps<RunnerState & StepState, Actions>;
 
+/** An exercise may be passed by undone: it can never be shown, or something that belongs to it can't be had just now. */
+export type WhyUndone = 'broken' | 'outOfReach';
+
 /** Whether the homework was taken from the student while it is open. */
 export const isTakenBack = ({ recalled, removed }: Pick<RunnerState, 'recalled' | 'removed'>) =>
   Boolean(recalled || removed);
@@ -39,10 +42,10 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
 
   private isReporting = false;
   /**
-   * Exercises that were left undone. They come again when nothing else is left. What can never be shown counts as done
-   * without an answer then; what just can't be had keeps the homework open.
+   * Exercises that were left undone. They come again when nothing else is left. A broken one counts as done without an
+   * answer then; one that is out of reach keeps the homework open.
    */
-  private readonly passedBy = new Map<string, 'never' | 'notNow'>();
+  private readonly passedBy = new Map<string, WhyUndone>();
   /** Where rows go on that were left in the middle. */
   private readonly places = new Map<string, number | undefined>();
 
@@ -102,26 +105,26 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
 
   /** A result has been taken that no page shows: the next exercise follows, or the button that leads there. */
   protected offerNext(unit: RunnerUnit) {
-    const hasLed = this.passedBy.get(unit.userHomeworkUnitId) === 'never';
+    const hasLed = this.passedBy.get(unit.userHomeworkUnitId) === 'broken';
     if (hasLed || resultViewOf(unit.unitType) || OfflineDataLoader.shouldContinueAutomatically(unit))
       this.continue(unit);
     else this.props.showFooter({ val: true });
   }
 
-  protected continue(from: RunnerUnit, canBeShown: 'never' | 'notNow' = 'never') {
+  protected continue(from: RunnerUnit, why: WhyUndone = 'broken') {
     if (!this.isOnScreen(from)) return;
     const open = listOpen(this.props.localState);
     const isUndone = open.some((unit) => this.isOnScreen(unit));
-    if (isUndone) this.passedBy.set(from.userHomeworkUnitId, canBeShown);
+    if (isUndone) this.passedBy.set(from.userHomeworkUnitId, why);
     // Its result leads on once it has been taken.
     if (this.isReporting) return;
     this.exercise?.cleanUpAfterLeave?.();
-    const find = (reason?: string) =>
+    const find = (reason?: WhyUndone) =>
       open.find(({ userHomeworkUnitId }) => this.passedBy.get(userHomeworkUnitId) === reason);
     const next = find();
     if (next) return this.show(next);
-    if (isUndone && canBeShown === 'never') return this.handIn(from, {});
-    const again = find('never') ?? (isUndone ? undefined : open[0]);
+    if (isUndone && why === 'broken') return this.handIn(from, {});
+    const again = find('broken') ?? (isUndone ? undefined : open[0]);
     if (again) this.show(again);
     else if (isUndone) this.askToLeave();
     else this.finish();
@@ -264,7 +267,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         {...this.callbacksOf(unit)}
         onPostpone={(place) => {
           this.places.set(userHomeworkUnitId, place);
-          this.continue(unit, 'notNow');
+          this.continue(unit, 'outOfReach');
         }}
         startsAt={this.places.get(userHomeworkUnitId)}
         id={[homeworkUnitId, userHomeworkUnitId, childUnitIndex, restarts].join('-')}
