@@ -94,6 +94,13 @@ test.each([
     'record 5 hold 3 goOn 3 record 6 submit 1',
     'beep-user mic1 off beep-user mic2 off report:2 | reported',
   ],
+  [
+    'asks nothing about a cut-off line',
+    'A',
+    step,
+    'upload:fails record 2 hold 1 goOn 3',
+    'beep-user mic1 off | waiting',
+  ],
   ['repeats another line', 'bA', step, '2 hold 9 goOn 9', 'beep-robot b1 b1 | waiting'],
   [
     'plays an interrupted example anew, for who wants to wait',
@@ -183,13 +190,6 @@ test.each([
     step,
     'hear:late record 2 stop 1 submit 10',
     'beep-user mic1 off report:1 | reported',
-  ],
-  [
-    'drops an old judgement',
-    'A',
-    step,
-    'hear:late record 2 hold 1 goOn 1 record 2 stop 1 submit 20',
-    'beep-user mic1 off beep-user mic2 off report:2 | reported',
   ],
   [
     'asks once for two lost uploads',

@@ -203,11 +203,10 @@ function afterTake(run: Run, event: TakeEvent): Run {
   switch (event.type) {
     case 'opened':
       return isAwaited && step.is === 'speaking' ? go(run, { ...step, isOpen: true }) : run;
-    case 'recorded': {
-      if (there && there.id >= event.take) return run;
-      const kept = keep({ id: event.take, file: event.file });
-      return isAwaited ? comeTo(kept, run.at + 1) : kept;
-    }
+    case 'recorded':
+      // A line that was broken off is said again from its beginning.
+      if (!isAwaited) return run;
+      return comeTo(keep({ id: event.take, file: event.file }), run.at + 1);
     case 'notRecorded':
       if (!isAwaited) return run;
       return go({ ...run, news: { about: 'notRecorded', error: event.error } }, { is: 'waiting' });

@@ -19,7 +19,7 @@ export type Devices = {
 
 /**
  * What the exercise does with a recording. Both always come to an end; what has to wait for a network counts as done.
- * A recording is wanted until the line is said anew or the run is left.
+ * A recording is wanted until the run is left.
  */
 export type Exercise = {
   upload(file: string, isWanted: () => boolean): Promise<{ virtualPath: string }>;

@@ -111,7 +111,7 @@ test('who leaves in the middle of a line ends the recording, and nothing waits f
 });
 
 test('who looks into a chat in between loses nothing but the line that he is speaking', async () => {
-  judge(right, right, oneWrong);
+  judge(right, oneWrong);
   const unit = openUnit('POKA1', { data: { practiceRole: 0, dialogs: [turn(0, '你好', '再见')] } });
   unit.tap('Start');
   await speakLine(unit);
@@ -126,7 +126,14 @@ test('who looks into a chat in between loses nothing but the line that he is spe
   unit.cover(true);
   await settle();
   const [first, , last] = unit.recorded;
-  expect(unit.reported).toMatchObject([{ answer: [{ wavFilePath: first }, { wavFilePath: last }] }]);
+  expect(unit.reported).toMatchObject([
+    {
+      answer: [
+        { wavFilePath: first, result: right },
+        { wavFilePath: last, result: oneWrong },
+      ],
+    },
+  ]);
 });
 
 test('the settings for speaking are offered where the runner has some', async () => {
