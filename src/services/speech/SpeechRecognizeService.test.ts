@@ -37,7 +37,11 @@ beforeAll(async () => {
 beforeEach(() => {
   sandbox.reset();
   ApiClient.setBaseURL(sandbox.url);
-  Object.assign(AppConfig, { PROXY_SERVICE_BASE: sandbox.url, SPEECH_RECOGNIZE_USE_PROXY_SERVER: 1 });
+  Object.assign(AppConfig, {
+    PROXY_SERVICE_BASE: sandbox.url,
+    SPEECH_RECOGNIZE_USE_PROXY_SERVER: 1,
+    SPEECH_RECOGNIZE_SERVICE_TYPE: recognizeServiceTypeEnum.AliYunIntIAT,
+  });
   setTokens();
   vi.spyOn(permissions, 'request').mockResolvedValue({ camera: true, microphone: true });
   vi.spyOn(recorder, 'record').mockResolvedValue(async () => {});
@@ -85,6 +89,20 @@ test('who speaks goes before recordings that have waited, and each is compared w
   await Promise.all([spoken, waited]);
   expect(order).toEqual(['spoken 100', 'waited 50']);
 });
+
+test.each(['AliYunIntIAT', 'AzureIAT'] as const)(
+  '%s has more time for what took too long before, and who speaks meanwhile doesn’t wait for it',
+  async (name) => {
+    const limits = vi.spyOn(XMLHttpRequest.prototype, 'timeout', 'set');
+    AppConfig.SPEECH_RECOGNIZE_SERVICE_TYPE = recognizeServiceTypeEnum[name];
+    SpeechRecognizeService.initWithoutKey({})();
+    sandbox.delay('/*', 100_000);
+    SpeechRecognizeService.recognizeWhenFree(path, { text: '我' }, 4).catch(() => {});
+    await vi.waitFor(() => expect(sandbox.received()).toHaveLength(1));
+    await SpeechRecognizeService.recognizeFile(path, { text: '我' });
+    expect(limits.mock.calls).toEqual([[240_000], [60_000]]);
+  },
+);
 
 /** What a screen is told while everything gets ready. */
 function setUp() {

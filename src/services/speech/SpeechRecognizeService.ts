@@ -46,11 +46,14 @@ function isAwaited<Result>(work: Promise<Result>): Promise<Result> {
   return work.finally(() => awaited.delete(work));
 }
 
-const judge = (service: SpeechService, path: string, reference: SpeechReference) =>
-  judgeInTurn(async () => {
+function judge(service: SpeechService, path: string, reference: SpeechReference, patience = 1) {
+  const work = async () => {
     const token = service.token ? await speechTokens.getGoodToken(service.token) : {};
-    return within(JUDGING_LIMIT, service.judge(path, reference, token));
-  });
+    return within(patience * JUDGING_LIMIT, service.judge(path, reference, token, patience));
+  };
+  // Who speaks meanwhile doesn't wait for what is known to take long.
+  return patience > 1 ? work() : judgeInTurn(work);
+}
 
 /**
  * The one owner of the microphone and of the services that judge what was said. Recordings wait for each other, and so
@@ -103,13 +106,20 @@ export const SpeechRecognizeService = {
     return isAwaited(judge(findService(wish), path, reference));
   },
 
-  /** Judges a recording that has waited for a network. Students who are speaking go first. */
-  async recognizeWhenFree(path: string, reference: SpeechReference): Promise<RecognitionResult> {
+  /**
+   * Judges a recording that has waited for a network. Students who are speaking go first. With `patience` it may take so
+   * many times as long as usual.
+   */
+  async recognizeWhenFree(
+    path: string,
+    reference: SpeechReference,
+    patience?: number,
+  ): Promise<RecognitionResult> {
     while (awaited.size > 0) {
       await Promise.allSettled(awaited);
       // Who has just spoken asks a moment later.
       await new Promise((done) => setTimeout(done));
     }
-    return judge(findService({}), path, reference);
+    return judge(findService({}), path, reference, patience);
   },
 };

@@ -16,17 +16,22 @@ import { reviewWithXunFei } from './vendors/xunFeiReview';
 export type SpeechService = {
   /** The token that opens it. */
   token?: TokenName;
-  judge(path: string, reference: SpeechReference, token: SpeechServiceToken): Promise<RecognitionResult>;
+  judge(
+    path: string,
+    reference: SpeechReference,
+    token: SpeechServiceToken,
+    patience?: number,
+  ): Promise<RecognitionResult>;
 };
 
 /** Of a service that only writes down what was said. The judging is done here. */
 const writing = (
-  hear: (path: string, token: SpeechServiceToken) => Promise<string>,
+  hear: (path: string, token: SpeechServiceToken, patience?: number) => Promise<string>,
   token?: TokenName,
 ): SpeechService => ({
   token,
-  judge: async (path, { text, syllables }, openWith) => {
-    const heard = await hear(path, openWith);
+  judge: async (path, { text, syllables }, openWith, patience) => {
+    const heard = await hear(path, openWith, patience);
     await pinyin.ready().catch(() => {
       throw lostLine();
     });

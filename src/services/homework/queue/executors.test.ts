@@ -101,8 +101,11 @@ test('sends a result that waits for no recording any more, with the evaluations 
 test('gives a call that took too long more time', async () => {
   replay.mockResolvedValue({ ok: true, status: 200, problem: null, data: {} });
   const task = new CompleteHomeworkTask(unit);
-  for (const timeoutCount of [undefined, 1, 2, 9]) await run({ ...task, timeoutCount });
+  const judging = new SpeechRecognizeTask({ ...recording, unitType: 'PSKA1', unitData: {} });
+  for (const timeoutCount of [undefined, 1, 2, 9])
+    for (const each of [task, judging]) await run({ ...each, timeoutCount });
   expect(replay.mock.calls.slice(-4).map(([, , , patience]) => patience)).toEqual([1, 2, 4, 8]);
+  expect(recognizeFile.mock.calls.slice(-4).map(([, , patience]) => patience)).toEqual([1, 2, 4, 8]);
 });
 
 test('runs again after any other refusal', async () => {
@@ -127,7 +130,7 @@ test.each([
   expect(await executor.run()).toBe(result);
   expect(executor.task.retryCount).toBe(2);
   const reference = { text, syllables: text ? [`${text}1`] : [] };
-  expect(recognizeFile).toHaveBeenLastCalledWith(recording.file, reference);
+  expect(recognizeFile).toHaveBeenLastCalledWith(recording.file, reference, 1);
 });
 
 test('tells a recognizer that does not start from a recording that it cannot evaluate', async () => {

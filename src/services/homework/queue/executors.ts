@@ -24,10 +24,13 @@ export abstract class BaseTaskExecutor<Result = unknown> {
   /** Rejects when the task has to be run again. */
   abstract run(): Promise<Result>;
 
+  protected get patience(): number {
+    return Math.min(2 ** (this.task.timeoutCount ?? 0), MOST_PATIENCE);
+  }
+
   protected replay(): Promise<HttpResponse> {
-    const { apiMethod = 'post', apiUrl = '', jsonData, timeoutCount = 0 } = this.task;
-    const patience = Math.min(2 ** timeoutCount, MOST_PATIENCE);
-    return ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData), patience);
+    const { apiMethod = 'post', apiUrl = '', jsonData } = this.task;
+    return ApiClient.replayAjaxCall(apiMethod, apiUrl, prepareBody(jsonData), this.patience);
   }
 }
 
@@ -96,7 +99,7 @@ export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionRes
     const path = findFile(file);
     for (;;)
       try {
-        return await SpeechRecognizeService.recognizeWhenFree(path, reference);
+        return await SpeechRecognizeService.recognizeWhenFree(path, reference, this.patience);
       } catch (error) {
         if (isPassingFailure(error)) throw error;
         const { retryCount = 0 } = this.task;

@@ -4,6 +4,7 @@ import { toFileBody } from '#/platform/formData';
 import { t } from '#/translations';
 import { SpeechFailure } from '../SpeechFailure';
 import { AzureEnums, i18nKey } from '../speechEnums';
+import type { SpeechServiceToken } from '../speechTokens';
 import type { RecognitionResult, SpeechReference, WordResult } from '../types';
 import { evaluationOf, findWrongWords, wordOf } from './evaluation';
 import { ask } from './exchange';
@@ -35,7 +36,7 @@ type AzureAnswer = {
 const { Success, NoMatch, InitialSilenceTimeout, BabbleTimeout } = AzureEnums.RecognitionStatus;
 const { None } = AzureEnums.WordErrorType;
 
-const send = async (path: string, key: string, headers: Record<string, string> = {}) =>
+const send = async (path: string, key: string, headers: Record<string, string> = {}, patience?: number) =>
   ask<AzureAnswer>(
     `https://${AppConfig.SPEECH_AZURE_REGION}.stt.speech.microsoft.com/speech/recognition/conversation/cognitiveservices/v1?language=zh-CN&format=detailed`,
     {
@@ -44,6 +45,7 @@ const send = async (path: string, key: string, headers: Record<string, string> =
       ...headers,
     },
     await toFileBody(path),
+    patience,
   );
 
 const REASONS: Record<string, string> = {
@@ -54,8 +56,8 @@ const REASONS: Record<string, string> = {
 const refusal = ({ RecognitionStatus = '' }: AzureAnswer) =>
   new SpeechFailure(t(`${i18nKey}:${REASONS[RecognitionStatus] ?? 'ServerError'}`));
 
-export async function hearWithAzure(path: string): Promise<string> {
-  const answer = await send(path, AppConfig.SPEECH_RECOGNIZE_AZURE_IAT_SUBSCRIBE_KEY);
+export async function hearWithAzure(path: string, _: SpeechServiceToken, patience?: number): Promise<string> {
+  const answer = await send(path, AppConfig.SPEECH_RECOGNIZE_AZURE_IAT_SUBSCRIBE_KEY, {}, patience);
   if (answer.RecognitionStatus !== Success) throw refusal(answer);
   // Words as they were said; the other text has digits for them.
   return (answer.NBest?.[0]?.Lexical ?? answer.DisplayText ?? '').replaceAll(' ', '');

@@ -30,18 +30,19 @@ export function findWay(address: string): string {
   return address.replace(/^(http|ws)s:\/\/[^/]+/, `$1${isOpen ? '' : 's'}://${host}`);
 }
 
-/** Gives the body of the answer. */
+/** Gives the body of the answer, which may take `patience` times as long as usual. */
 export async function ask<Answer>(
   address: string,
   headers: Record<string, string>,
   body: FileBody | FormBody,
+  patience = 1,
 ): Promise<Answer> {
   const answer = await sendRequest({
     method: 'POST',
     url: findWay(address),
     headers,
     body,
-    timeout: TIMEOUT,
+    timeout: patience * TIMEOUT,
   });
   const { ok, problem, data } = answer;
   if (ok) return data as Answer;
