@@ -43,3 +43,28 @@ test('a web view that is too old for a page says so', () => {
   });
   expect(told).toEqual(['unknowncharacter']);
 });
+
+test.each([
+  [200, '{"strokes":[]}', []],
+  [200, '<!doctype html><title>Our school</title>', ['unknowncharacter']],
+  [403, '', ['unknowncharacter']],
+  [404, '', ['unknowncharacter']],
+  [408, '', ['nostrokes']],
+  [429, '', ['nostrokes']],
+  [503, '', ['nostrokes']],
+])('after an answer %i with %j the page says %j', async (status, body, said) => {
+  const told: string[] = [];
+  const around = {
+    fetch: async () => new Response(body, { status }),
+    setTimeout() {},
+    addEventListener() {},
+    document: { getElementById: () => ({ remove() {}, addEventListener() {} }) },
+    console: { log() {} },
+    HanziWriter: { create() {} },
+    ReactNativeWebView: { postMessage: (text: string) => told.push(text) },
+  };
+  const [, script = ''] = /.*<script>(.*)<\/script>/s.exec(putCharacter(getWritingBoardHtml(), '大')) ?? [];
+  new Function(...Object.keys(around), script)(...Object.values(around));
+  await new Promise((done) => setTimeout(done));
+  expect(told).toEqual(said);
+});

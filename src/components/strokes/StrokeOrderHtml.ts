@@ -70,12 +70,15 @@ const get = (folder) => new Promise((resolve, reject) => {
 });
 const strokes = get(${inScript(siteLink(STROKES))})
   .catch(() => get('${PUBLIC_COPY}'))
-  .then((answer) => answer.ok ? answer.json() : Promise.reject(answer.status));
+  .then((answer) => answer.ok ? answer.text().then(JSON.parse) : Promise.reject(answer.status));
+// Not every site says 404 for a missing file: some forbid it, others send their start page.
+const isMissing = (reason) =>
+  reason instanceof SyntaxError || (reason >= 400 && reason < 500 && reason !== 408 && reason !== 429);
 strokes.then(
   () => document.getElementById('waiting').remove(),
   (reason) => {
     console.log('No strokes for', character, reason);
-    tell(reason === 404 ? '${UNKNOWN_CHARACTER}' : '${NO_STROKES}');
+    tell(isMissing(reason) ? '${UNKNOWN_CHARACTER}' : '${NO_STROKES}');
   },
 );
 
