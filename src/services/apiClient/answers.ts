@@ -23,6 +23,9 @@ export function willPass({ status, problem, code }: Failure): boolean {
   return Boolean(problem) || Object.values<unknown>(TRANSPORT_CODES).includes(code);
 }
 
+/** Whether there was no network when a call failed. It may have gone after the call was sent. */
+export const hadNoNetwork = ({ code }: Failure) => code === TRANSPORT_CODES.NETWORK_ERROR;
+
 /** Who isn't let in is told so in JSON. A page comes from somebody before the service, such as a hotel's network. */
 export const isFromService = ({ status, data }: HttpResponse) =>
   !(status === 401 || status === 403) || isRecord(data);

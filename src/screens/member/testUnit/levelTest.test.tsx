@@ -93,10 +93,13 @@ test('after a failure the last page can be answered anew, and is recorded once',
   expect(ways).toEqual(result(5, 4, 1, 2.4));
 });
 
-test("a test that can't be handed in can be left", async () => {
+test.each([
+  ['is refused', new Refusal(9, 'Try later')],
+  ['finds no network', new Refusal(-102, 'No network')],
+])('a test that %s can be left', async (_, failure) => {
   const { ways, settle } = await openTest({
     [COMPLETE]: () => {
-      throw new Refusal(9, 'Try later');
+      throw failure;
     },
   });
   answer({ score: 1 });
