@@ -51,10 +51,12 @@ export const WebView = (({
     [],
   );
   const { run, isLost, lose } = useViewWithPage();
-  const mayLoad = (url: string) => {
+  const mayLoad = (url: string, isTopFrame?: boolean) => {
     // iOS also asks for a page that is given by its text.
     if (url === 'about:blank') return true;
     if (refuses?.(url)) return false;
+    // And for each frame within a page. Android doesn't, and leaves `isTopFrame` out.
+    if (isTopFrame === false) return true;
     if ('uri' in source || url.startsWith('about:blank#')) return true;
     // There is no way back from it to a page without an address.
     void links.open(url).catch(Logger.log);
@@ -71,7 +73,7 @@ export const WebView = (({
           // iOS warns of a script without a value.
           injectedJavaScript={script && `${script};true`}
           onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-          onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+          onShouldStartLoadWithRequest={({ url, isTopFrame }) => mayLoad(url, isTopFrame)}
           onRenderProcessGone={lose}
           onContentProcessDidTerminate={lose}
           onLoadEnd={onLoadEnd}

@@ -5,7 +5,7 @@ import { links } from '#/platform/links';
 import { system } from '#/platform/system';
 import { WebView } from '#/platform/webView';
 import { leaveApp, returnToApp } from '../../../test/appLife';
-import { takePagesAway } from '../../../test/phone/packages/webView';
+import { loadFrame, takePagesAway } from '../../../test/phone/packages/webView';
 
 const frame = () => screen.queryByTitle<HTMLIFrameElement>(/^\s*$/);
 
@@ -46,3 +46,12 @@ test.skipIf(system.isBrowser)(
     expect(open.mock.calls.flat()).toEqual(['https://example.org/', 'mailto:teacher@example.org']);
   },
 );
+
+test.skipIf(system.isBrowser)('a frame within a page, such as a film, loads there', () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue();
+  const refused = 'https://refused.test/';
+  render(<WebView source={{ html: '<iframe></iframe>' }} refuses={(url) => url === refused} />);
+  expect(loadFrame('https://film.test/')).toBe(true);
+  expect(loadFrame(refused)).toBe(system.os === 'android');
+  expect(open).not.toHaveBeenCalled();
+});

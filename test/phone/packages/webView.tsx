@@ -5,13 +5,19 @@ import type { WebView as PhoneWebView, WebViewProps } from 'react-native-webview
 import { WebView as Frame } from '#/platform/webView/index.web';
 import type { WebPage, WebViewHandle } from '#/platform/webView/types';
 
-const opened = new Set<() => void>();
+type Opened = { takeAway: () => void; mayLoad: (url: string, isTopFrame: boolean) => boolean };
+const opened = new Set<Opened>();
+const isIphone = process.env.PHONE === 'ios';
 
 /** The system needs the memory: what was a page is an empty box from now on. */
 export const takePagesAway = () =>
   act(() => {
-    for (const takeAway of opened) takeAway();
+    for (const { takeAway } of opened) takeAway();
   });
+
+/** Whether a frame within the page, such as a film, gets its content. Only iPhones ask the app about it. */
+export const loadFrame = (url: string) =>
+  !isIphone || [...opened].every(({ mayLoad }) => mayLoad(url, false));
 
 type Props = WebViewProps & { ref?: Ref<Partial<PhoneWebView>> };
 
@@ -20,8 +26,9 @@ export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }:
   const frame = useRef<WebViewHandle>(null);
   const [isEmpty, setEmpty] = useState(false);
   const { onMessage, onLoadEnd } = props;
-  const tellLoss: ((event: never) => void) | undefined =
-    process.env.PHONE === 'ios' ? props.onContentProcessDidTerminate : props.onRenderProcessGone;
+  const tellLoss: ((event: never) => void) | undefined = isIphone
+    ? props.onContentProcessDidTerminate
+    : props.onRenderProcessGone;
   useImperativeHandle(ref, () => ({
     injectJavaScript(code: string) {
       const [, text = ''] = /\{data:(.*)\}\)\);true$/s.exec(code) ?? [];
@@ -29,13 +36,30 @@ export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }:
     },
     reload: () => frame.current?.reload(),
   }));
+  const mayLoad = (url: string, isTopFrame = true) => {
+    const event = {
+      url,
+      title: '',
+      loading: false,
+      canGoBack: false,
+      canGoForward: false,
+      lockIdentifier: 1,
+    };
+    const ofIphones = {
+      isTopFrame,
+      mainDocumentURL: isTopFrame ? url : 'about:blank',
+      navigationType: isTopFrame ? 'click' : 'other',
+    };
+    return onShouldStartLoadWithRequest?.({ ...event, ...(isIphone && ofIphones) } as never) !== false;
+  };
   useEffect(() => {
     const takeAway = () => {
       setEmpty(true);
       tellLoss?.({ nativeEvent: {} } as never);
     };
-    opened.add(takeAway);
-    return () => void opened.delete(takeAway);
+    const page = { takeAway, mayLoad };
+    opened.add(page);
+    return () => void opened.delete(page);
   });
   if (isEmpty) return null;
   return (
@@ -47,7 +71,7 @@ export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }:
       style={[{ flex: 1 }, props.style]}
       onLoadEnd={() => onLoadEnd?.({ nativeEvent: {} } as never)}
       onMessage={(data) => onMessage?.({ nativeEvent: { data } } as never)}
-      refuses={(url) => onShouldStartLoadWithRequest?.({ url } as never) === false}
+      refuses={(url) => !mayLoad(url)}
     />
   );
 }
