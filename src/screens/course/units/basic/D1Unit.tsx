@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { LookUp } from '#/components/chinese/LookUp';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { WordDialog, type WordDialogHandle } from '#/components/dictionary/WordDialog';
 import { Speaker } from '#/components/media/Speaker';
@@ -13,6 +14,7 @@ import { Translation } from '../shared/sentences';
 
 /** A sentence to listen to and to repeat. */
 export class D1Unit extends PlainUnitBase<SentenceData & { audioPath: string }> {
+  static override contextType = LookUp;
   private dialog = createRef<WordDialogHandle>();
 
   override render() {
@@ -26,7 +28,7 @@ export class D1Unit extends PlainUnitBase<SentenceData & { audioPath: string }> 
             <SentenceView
               data={this.data}
               pinyinVisible={this.props.settings.pinyinVisible ?? false}
-              onWordPress={({ chars }) => this.dialog.current?.show(chars)}
+              onWordPress={this.context ? ({ chars }) => this.dialog.current?.show(chars) : undefined}
             />
             <Translation of={this.data} style={[texts.translation, styles.translation]} />
           </View>

@@ -5,6 +5,7 @@ import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors } from '#/common/theme';
 import { isPunctuation } from '#/common/utils/words';
+import { LookUp } from '#/components/chinese/LookUp';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { WordDialog, type WordDialogHandle } from '#/components/dictionary/WordDialog';
 import { Speaker } from '#/components/media/Speaker';
@@ -18,8 +19,9 @@ type State = {
   playList: readonly string[];
 };
 
-/** A text to listen to from its first sentence to its last. Its longer words are explained. */
+/** A text to listen to from its first sentence to its last. Its longer words are explained, but in a test. */
 export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> {
+  static override contextType = LookUp;
   private dialog = createRef<WordDialogHandle>();
   private wholeText = this.data.sentences.flatMap(({ audioPath }) => audioPath || []);
   override state: State = { playList: this.wholeText };
@@ -29,9 +31,14 @@ export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> 
     words: this.data.sentences
       .flatMap(({ words }) => words)
       .filter(({ chars }) => chars.length > 1 && !chars.every(isPunctuation)),
-    renderOverriddenWord: (word: WordData) => (
-      <PinyinWord data={word} style={styles.explained} onPress={({ chars }) => this._showWordDialog(chars)} />
-    ),
+    renderOverriddenWord: (word: WordData) =>
+      this.context ? (
+        <PinyinWord
+          data={word}
+          style={styles.explained}
+          onPress={({ chars }) => this._showWordDialog(chars)}
+        />
+      ) : undefined,
   };
 
   _showWordDialog(chars: string[]) {

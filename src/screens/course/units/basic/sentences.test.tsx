@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 
+import type { UnitMode } from '#/screens/course/units/types';
 import { openUnit } from '../../../../../test/openUnit';
 import { openFalseGaps } from '../shared/openFalseGaps';
 
@@ -19,6 +20,23 @@ test('D1: pinyin and translation follow the switches; done at each end, whicheve
     unit.sounds.end();
   }
   expect([unit.reported, unit.completed]).toEqual([[{}], [undefined, undefined]]);
+});
+
+test('D1 and G1: in a test words are neither explained nor drawn as if they were', () => {
+  const sentence = { words: [word('你好'), word('茶')], audioPath: '~/fs/1.mp3' };
+  for (const open of [
+    (mode: UnitMode) => openUnit('D1', { data: sentence, mode }),
+    (mode: UnitMode) => openUnit('G1', { data: { sentences: [sentence] }, mode }),
+  ]) {
+    const practice = open(0);
+    practice.tap('你好');
+    practice.unmount();
+    const test = open(1);
+    expect(() => test.tap('你好')).toThrow('There is no "你好" to press.');
+    const [long, short] = ['你', '茶'].map((char) => getComputedStyle(screen.getByText(char)).color);
+    expect(long).toBe(short);
+    test.unmount();
+  }
 });
 
 test.each([
