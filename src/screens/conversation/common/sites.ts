@@ -19,14 +19,28 @@ const COMMON_ENDINGS = ['com', 'cn', 'net', 'org', 'edu', 'gov']
 /** "https://a.com/b" or "a.com", but not the end of a mail address. */
 const ADDRESS = new RegExp(
   `https?://${REST}|(?<![@\\w.-])(?:[\\w-]+\\.)+(?:[a-z]{2,}|[A-Z]{2,}|${COMMON_ENDINGS})(?![\\w-])(?:[:/?#]${REST})?`,
+  'g',
 );
+/** These are sites wherever they stand. */
+const CLEAR = new RegExp(`^https?$|^www\\.|\\.(?:${COMMON_ENDINGS})$`, 'i');
 const FILE =
   /^[^/]*\.(?:7z|avi|csv|docx?|gif|heic|html?|jpe?g|m4a|mov|mp[34]|pdf|png|pptx?|rar|txt|wav|wps|xlsx?|zip)$/i;
+
+/** Other names may only lack a blank, as in "1.watch this" and "read this.thanks". */
+function isSite(name: string, text: string) {
+  const host = name.replace(/[:/?#].*/, '');
+  if (CLEAR.test(host)) return true;
+  const isAlone = !/[\p{L}\p{N}]/u.test(text.replace(name, ''));
+  return !/^\d+\./.test(host) && (isAlone || /\.\w\w$/.test(host));
+}
 
 /** Where a link leads: to the service, or, if its text names a site, nowhere else. */
 export function honestLink(text: string, link: string) {
   if (isOwnAddress(link)) return link;
-  const named = ADDRESS.exec(text)?.[0].replace(/[.,:;!?')\]]+$/, '');
+  const named = text
+    .match(ADDRESS)
+    ?.map((name) => name.replace(/^[\w-]+\.(?=https?:|www\.)|[.,:;!?')\]]+$/gi, ''))
+    .find((name) => FILE.test(name) || isSite(name, text));
   if (!named || FILE.test(named)) return link;
   const [said, real] = [siteOf(named), siteOf(link)];
   if (real === said || real.endsWith(`.${said}`)) return link;
