@@ -409,14 +409,16 @@ test('a message is copied as it reads, and only the own ones can be deleted', as
 test('older pages follow one another, one at a time, until all is there', async () => {
   const older = (top: number, before: string) =>
     `/mobile/conversation/a/historicalmessages?top=${top}&lastMessageId=${before}`;
+  const first = Array.from({ length: 35 }, (_, i) => `first ${i}`);
   let answerFirst: unknown = () => {
     throw new Refusal(1, 'The line is bad.');
   };
   const opened = await openChat({
-    [detail('a')]: viewOf('a', ['8', '9'], 30),
+    [detail('a')]: viewOf('a', ['8', '9'], 40),
     [older(25, '8')]: () => (typeof answerFirst === 'function' ? answerFirst() : answerFirst),
     [older(35, '5')]: [],
-    '/mobile/conversation/a/detail?top=35': viewOf('a', ['8', '9', '10'], 31),
+    [older(45, '5')]: [dayOf('before', first)],
+    '/mobile/conversation/a/detail?top=35': viewOf('a', ['8', '9', '10'], 41),
   });
   const reach = async () => {
     opened.screen.onTopReached();
@@ -432,11 +434,17 @@ test('older pages follow one another, one at a time, until all is there', async 
   expect(opened.texts()).toEqual(['9', '8', '7', '6', '5']);
   expect(opened.asked(older(35, '5'))).toHaveLength(1);
   expect(opened.store.getState().screens[chat.routeName]).toMatchObject({
-    viewModel: { totalMessagesCount: 30 },
+    viewModel: { totalMessagesCount: 40 },
   });
 
   // The hub comes back while old messages are being read.
   act(() => void opened.store.dispatch({ type: HUB_EVENTS.started }));
   await opened.settle();
   expect(opened.texts()).toEqual(['10', '9', '8', '7', '6', '5']);
+
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  fireEvent.click(await opened.findByText('Reload'));
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(opened.asked(older(45, '5'))).toHaveLength(1);
+  expect(opened.queryByText('Reload')).toBeNull();
 });

@@ -387,10 +387,11 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
       return isOnItsWay && <LoadingIndicator />;
     }
     const isLoading = this.isActionExecuting(loadHistoricalMessages) || this.isActionExecuting(loadViewModel);
+    const items = this.toItems(viewModel);
     return (
       <FlatList
         inverted
-        data={this.toItems(viewModel)}
+        data={items}
         keyExtractor={({ _id }) => _id}
         renderItem={this.renderItem}
         onEndReachedThreshold={10}
@@ -401,7 +402,7 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
           </Text>
         }
         ListFooterComponent={
-          viewModel.totalMessagesCount > pageSize ? (
+          viewModel.totalMessagesCount > Math.max(pageSize, items.length) ? (
             <ListEnd isLoading={isLoading} onReload={this.onTopReached} />
           ) : null
         }
