@@ -87,6 +87,17 @@ test('what is said moves its row to the top, with a badge until it has been read
   opened.getByText('sent');
 });
 
+test('a conversation that somebody else has begun is soon known as the service knows it', async () => {
+  const ids = ['a'];
+  const opened = await openList({ [LIST]: () => ({ listVm: page(...ids) }) });
+  ids.unshift('new');
+  opened.dispatch(heard('new', '1'));
+  expect(opened.subjects()).toEqual(['Talk new', 'Talk a']);
+  opened.getByText('news 1');
+  await opened.settle();
+  expect(opened.getAllByText('old news')).toHaveLength(2);
+});
+
 test('what was taken back is read nowhere any more', async () => {
   let lastestMessage = 'secret';
   const opened = await openList({

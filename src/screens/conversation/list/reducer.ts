@@ -114,7 +114,9 @@ function takeMessage(state: State, { data }: { data: HubMessage }): Partial<Stat
         unViewed: !isOwn,
         unviewedMessageCount: one,
       });
-  return { ...changes, heard };
+  // Who is in it, and whether it can be left, only the service knows.
+  const gap = isListed || state.viewModel.isFound ? {} : countGap(state);
+  return { ...changes, ...gap, heard };
 }
 
 function takeSent(
