@@ -124,17 +124,19 @@ export const conversations = (({ school, push, tokens }) => {
     seen[userId] = Date.now();
   };
 
-  /** The user's conversations in which a text is found, the latest first. */
+  /** The user's conversations in which a text is found, the latest first, and how many he has in all. */
   const rows = ({ account, fields }: UserCall, sought = '') => {
-    const found = all
-      .filter(({ members, hidden }) => members.includes(account.id) && !hidden.includes(account.id))
+    const own = all.filter(
+      ({ members, hidden }) => members.includes(account.id) && !hidden.includes(account.id),
+    );
+    const found = own
       .map((conversation) => describeRow(school, conversation, account.id))
       .filter(({ subject, lastestMessage, participantsList }) =>
         [subject, lastestMessage, ...participantsList.map(({ fullName }) => fullName)].some((name) =>
           name.toLowerCase().includes(sought.toLowerCase()),
         ),
       );
-    return { conversationsList: found.slice(0, Number(fields.top)), conversationsCount: found.length };
+    return { conversationsList: found.slice(0, Number(fields.top)), conversationsCount: own.length };
   };
 
   const PATH = '/mobile/conversation';

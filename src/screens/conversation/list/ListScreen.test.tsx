@@ -180,10 +180,12 @@ test('a conversation that has begun, got a name or lost its user is shown so', a
 });
 
 test('a search shows what it finds, and its end everything again', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   const search = (text: string) => `/mobile/conversation/search?text=${text}&top=10`;
   const opened = await openList({
     [LIST]: { listVm: page('a', 'b') },
-    [search('R%26D')]: page('b'),
+    // The service may count those, too, that it hasn't found.
+    [search('R%26D')]: { ...page('b'), conversationsCount: 2 },
     // So the service may say that there is nothing.
     [search('x')]: { conversationsList: null, conversationsCount: 0 },
   });
@@ -197,6 +199,8 @@ test('a search shows what it finds, and its end everything again', async () => {
   // Others stay out of it, whatever is said there.
   opened.dispatch(heard('new', '1'));
   expect(opened.subjects()).toEqual(['Talk b']);
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(opened.queryByText('Reload')).toBeNull();
   await look('x');
   opened.getByText('No Result');
   fireEvent.click(opened.getByLabelText('Cancel'));

@@ -158,6 +158,13 @@ function takeCreated(
   };
 }
 
+/** The service may count all of the user's conversations. A page that isn't full is the last one. */
+function foundPageOf(found: ConversationPage, top: number): ConversationPage {
+  const page = pageOf(found);
+  const { length } = page.conversationsList;
+  return { ...page, isFound: true, ...(length < top && { conversationsCount: length }) };
+}
+
 export const conversationList = defineScreen(NamespaceRegistry.screens.conversation.list, INITIAL_STATE, {
   steps: {
     loadViewModel: {
@@ -170,8 +177,8 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       call: ConversationListApi.searchConversation,
       latest: true,
       start: (_, { text }) => ({ soughtText: text }),
-      success: ({ soughtText }, found, { text }) =>
-        soughtText === text ? { viewModel: { ...pageOf(found), isFound: true } } : {},
+      success: ({ soughtText }, found, { text, top }) =>
+        soughtText === text ? { viewModel: foundPageOf(found, top) } : {},
     },
     removeConversation: {
       call: ConversationListApi.removeConversation,
