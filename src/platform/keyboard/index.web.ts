@@ -30,8 +30,17 @@ const frame = {
 export const keyboard = {
   onShow: (listener) => follow('focusin', () => listener(frame)),
   onMove: (_listener) => () => {},
-  onHide: (listener) =>
-    follow('focusout', () => setTimeout(() => takesText(document.activeElement) || listener(), CLICK)),
+  onHide: (listener) => {
+    let wait: ReturnType<typeof setTimeout> | undefined;
+    const stop = follow('focusout', () => {
+      clearTimeout(wait);
+      wait = setTimeout(() => takesText(document.activeElement) || listener(), CLICK);
+    });
+    return () => {
+      stop();
+      clearTimeout(wait);
+    };
+  },
   dismiss: () => {
     if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur();
   },
