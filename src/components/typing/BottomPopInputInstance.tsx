@@ -73,6 +73,10 @@ export class BottomPopInputInstance extends Component<object, State> {
   private value = '';
   private inputOpen = false;
   private managersBack: ReturnType<typeof setTimeout> | undefined;
+  /** Follows the typing by itself. Always the same element, it isn't drawn again with the field. */
+  private bar = (
+    <PYCandidatesBar onRadical={() => this.setState(({ showRadical }) => ({ showRadical: !showRadical }))} />
+  );
 
   override componentDidMount() {
     BottomPopInputInstance.BottomPopInputInstanceE = this;
@@ -218,9 +222,7 @@ export class BottomPopInputInstance extends Component<object, State> {
               </Touchable>
             </View>
           </View>
-          {hasBar && (
-            <PYCandidatesBar onRadical={() => this.setState({ showRadical: !this.state.showRadical })} />
-          )}
+          {hasBar && this.bar}
           {showRadical && <PYRadicalView style={[styles.radicals, { height: radicals }]} />}
         </BottomSheet>
       </OverScreen>
