@@ -67,4 +67,7 @@ test('what stands for the first letters only leaves the others', () => {
   expect(reader.find('wifihenman')).toContainEqual(expect.objectContaining({ text: 'wifi很慢', length: 10 }));
   // Behind a Latin word, too, the first letters can still become Chinese.
   expect(reader.find('wojiaoTom.')).toContainEqual(expect.objectContaining({ text: '我叫', length: 6 }));
+  expect(reader.find('WohePeterquxuexiao').slice(0, 3)).toContainEqual(
+    expect.objectContaining({ text: '我和', length: 4 }),
+  );
 });

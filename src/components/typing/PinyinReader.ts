@@ -155,8 +155,11 @@ export class PinyinReader {
     const letters = plain(typed);
     const isReadable = this.readablePlaces(letters);
     if (isReadable[0] && !/^[A-Z]/.test(typed)) return [];
+    // A further name has a capital of its own: "WohePeter" begins with 我和.
+    const [first] = /^[A-Z][a-z]+(?=[A-Z])/.exec(typed) ?? [];
+    const end = first && this.isPinyin(first) ? first.length : letters.length;
     const begun: Found[] = [];
-    for (let length = 1; /[a-z]/i.test(typed.charAt(length - 1)); length++)
+    for (let length = 1; length <= end && /[a-z]/i.test(typed.charAt(length - 1)); length++)
       if (isReadable[length] && /[aeiouv]/.test(letters.slice(length))) {
         const latin = typed.slice(0, length);
         begun.push({ text: latin, latin, length, rarity: NAME + length * LETTER });
@@ -241,6 +244,9 @@ export class PinyinReader {
       if (length <= text.length) found.push(...(this.neighbours.get(text.slice(-length)) ?? []));
     return found;
   }
+
+  /** Whether the letters are syllables that are typed to the end. */
+  private isPinyin = (typed: string) => this.readablePlaces(`${plain(typed)}.`)[0] === true;
 
   /** From which places on the letters are syllables, of which the last may be unfinished. */
   private readablePlaces(letters: string): boolean[] {
