@@ -14,11 +14,12 @@ export const noteTouch = () => {
  * Lies over what a tap has just brought under the finger, and catches the second tap: who taps twice doesn't mean what
  * came meanwhile.
  */
-export function SecondTap() {
+export function SecondTap({ time = MOTION }: { time?: number }) {
   const [isNew, setNew] = useState(hasTouched);
   useEffect(() => {
-    const timer = setTimeout(setNew, MOTION, false);
+    const timer = setTimeout(setNew, time, false);
     return () => clearTimeout(timer);
-  }, []);
-  return isNew && <View style={StyleSheet.absoluteFill} />;
+  }, [time]);
+  // Phones leave out a view that draws nothing, unless told not to.
+  return isNew && <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }

@@ -14,6 +14,9 @@ const t = textsOf('screens.course.units.base.recordingview');
 /** Below the foot, in every state. */
 const ROOM_BELOW = 30;
 
+/** "Rerecord" comes where "Record" was, and drops all that was said: who goes on tapping has to see it first. */
+const TIME_TO_SEE = 1000;
+
 type Props = { run: Run; onPress: (type: Press['type']) => void };
 
 /** What the student can do now: begin to speak, end it, and at last hand in what he has said. */
@@ -28,13 +31,16 @@ export function RecordingFooter({ run, onPress }: Props) {
         />
       ) : (
         <View style={styles.buttons}>
-          <RecordingFooterButton
-            text={t(isDone ? 'rerecord' : 'clickRecord')}
-            icon="mic"
-            color={colors.record}
-            disabled={!mayRecord(run)}
-            onPress={() => onPress('record')}
-          />
+          <View>
+            <RecordingFooterButton
+              text={t(isDone ? 'rerecord' : 'clickRecord')}
+              icon="mic"
+              color={colors.record}
+              disabled={!mayRecord(run)}
+              onPress={() => onPress('record')}
+            />
+            {isDone && <SecondTap time={TIME_TO_SEE} />}
+          </View>
           {isDone && (
             <RecordingFooterButton
               text={t('submit')}
