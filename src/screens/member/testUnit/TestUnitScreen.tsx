@@ -6,7 +6,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import type { TestFigures } from '#/navigation/params';
 import { BasePagesScreen } from '#/screens/course/units/runner/BasePagesScreen';
 import { countPages } from '#/screens/course/units/runner/pages';
-import { willPass } from '#/services/apiClient/answers';
+import { hadNoNetwork, willPass } from '#/services/apiClient/answers';
 import type { CourseUnitResult } from '#/services/study/types';
 import { testUnit } from './reducer';
 
@@ -70,9 +70,11 @@ class TestUnitScreenView extends BasePagesScreen<PropsOf<typeof testUnit>> {
 
   /** "No" goes on with the test. Once it is on its way, or can't be handed in, there would be no way out. */
   protected override discard() {
-    if (this.mayBeTaken || this.isActionExecuting(completeTest)) this.openResult();
-    else if (this.getExecutedAction(completeTest)?.error) NavigationService.goBack();
-    else this.dialog?.hide();
+    const error = this.getExecutedAction(completeTest)?.error;
+    if (this.isActionExecuting(completeTest)) this.openResult();
+    else if (!error) this.dialog?.hide();
+    else if (this.mayBeTaken && !hadNoNetwork(error)) this.openResult();
+    else NavigationService.goBack();
   }
 
   protected override get unitProps() {
