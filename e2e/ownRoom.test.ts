@@ -30,6 +30,8 @@ test('a student gets a room of her own, writes its notice and locks it', async (
   await button('Apply now').click();
   await button('Join room').click();
 
+  // It is her room: the test of camera and microphone opens by itself, above everything else.
+  await button('OK').click();
   await button('Room Setting').click();
   await button('Room Notice').click();
   await page.getByPlaceholder('Input room notice').fill('Tea at five.');
