@@ -21,7 +21,12 @@ for (const lesson of school.lessonsToGive().reverse()) school.assign(lesson);
 school.livenRooms();
 const app = spawn('node_modules/.bin/expo', ['start', '--web', '--port', appPort, ...process.argv.slice(2)], {
   stdio: ['inherit', 'pipe', 'inherit'],
-  env: { EXPO_PUBLIC_SERVICE: url, EXPO_NO_TELEMETRY: '1', ...process.env },
+  env: {
+    EXPO_PUBLIC_SERVICE: url,
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_DEPENDENCY_VALIDATION: '1',
+    ...process.env,
+  },
 });
 
 /** What the tools say of themselves. */
