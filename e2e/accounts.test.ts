@@ -7,6 +7,10 @@ const phone = usePhone();
 
 async function openSignIn() {
   const page = await phone.start();
+  await page.getByRole('heading', { name: 'Intellectualization' }).waitFor();
+  // A mouse can't swipe: pressed anywhere, a page leads to the next one.
+  await page.mouse.click(195, 300);
+  await page.getByRole('heading', { name: 'High Efficiency' }).waitFor();
   await page.getByText('Enjoy App').click();
   // The second tap must not reach the form below.
   await page.getByText('Accept', { exact: true }).dblclick();

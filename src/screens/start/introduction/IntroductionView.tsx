@@ -1,5 +1,5 @@
 import type { WithTranslation } from 'react-i18next';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { Pressable, StatusBar, StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
@@ -22,16 +22,20 @@ type Props = WithTranslation & {
 
 /** What a new student sees first. */
 class Introduction extends BaseView<Props> {
+  override state = { page: 0 };
+
   override get viewName() {
     return 'introductionView';
   }
+
+  private readonly show = (page: number) => this.setState({ page });
 
   override render() {
     const { t, viewAppIntroduction } = this.props;
     return (
       <SafeAreaView style={styles.page}>
         <StatusBar barStyle="dark-content" />
-        <Pager>
+        <Pager page={this.state.page} onPage={this.show}>
           {pages.map((Picture, index) => (
             <View key={Picture.name} style={styles.column}>
               <Picture width={AppSizes.screen.widthNinetyPercent} />
@@ -48,6 +52,15 @@ class Introduction extends BaseView<Props> {
                   />
                 )}
               </View>
+              {/* A mouse can't swipe. */}
+              {index < pages.length - 1 && (
+                <Pressable
+                  accessible={false}
+                  tabIndex={-1}
+                  style={StyleSheet.absoluteFill}
+                  onPress={() => this.show(index + 1)}
+                />
+              )}
             </View>
           ))}
         </Pager>
