@@ -59,8 +59,11 @@ test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in
 
   await openSheet();
   await page.keyboard.type('xiexie');
+  await word('谢谢').waitFor();
+  // Half-typed pinyin isn't sent.
+  await page.keyboard.press('Enter');
   await pick('谢谢');
-  await page.getByRole('button', { name: 'Send' }).click();
+  await page.keyboard.press('Enter');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: '谢谢' }).waitFor();
 });

@@ -26,6 +26,7 @@ function openScreen(props: Props = {}) {
           submitCallback={note('submit')}
           closeCallback={note('close')}
           onBlur={note('blur')}
+          inputProps={{ onSubmitEditing: note('return') }}
           {...props}
           {...changed}
         />
@@ -56,16 +57,17 @@ test.each([
 });
 
 test.each([
-  [1, 'nǐ', true],
-  [2, 'ni3', false],
-])('with %i as its rows, the return key ends the typing or not', (initialRowCount, text, ends) => {
-  openScreen({ initialRowCount, inputPinyinMode: true });
+  [1, 'nǐ', ['return nǐ', 'change nǐ', 'submit nǐ', 'close nǐ', 'blur']],
+  [2, 'ni3', []],
+])('with %i as its rows, the return key sends the text or not', (initialRowCount, text, sent) => {
+  const { told } = openScreen({ initialRowCount, inputPinyinMode: true });
   fireEvent.click(screen.getByText('Please Input'));
   pass(500);
   type('ni3');
   const field = screen.getByRole<HTMLTextAreaElement>('textbox');
   // The browser adds the line break unless it is told not to.
-  expect(fireEvent.keyDown(field, { key: 'Enter' })).toBe(!ends);
+  expect(fireEvent.keyDown(field, { key: 'Enter' })).toBe(sent.length === 0);
+  expect(told).toEqual(['open', ...sent]);
   pass(100);
   expect(field.value).toBe(text);
 });

@@ -54,6 +54,9 @@ const ONE_ROW = 36;
 const RULE = 1.5;
 const HIGHEST = AppSizes.screen.height * 0.3;
 
+/** Half-typed pinyin would count as a wrong answer: the return key doesn't send it. */
+const isOffering = () => PYIMEManager.candidates().length > 0 || PYIMEManager.awaitsDictionary();
+
 /** The one sheet of the app in which answers are typed. It rises from the lower edge, with its own candidates. */
 export class BottomPopInputInstance extends Component<object, State> {
   /** The mounted sheet. Without one, nothing happens. */
@@ -195,7 +198,13 @@ export class BottomPopInputInstance extends Component<object, State> {
               textAlignVertical="top"
               returnKeyType="go"
               // Where one row is expected, a line break at its end would make a right answer wrong.
+              submitBehavior={rows === 1 ? 'submit' : 'newline'}
+              // The same for browsers, whose fields also lose the focus then, unless the key is taken from them.
               blurOnSubmit={rows === 1}
+              onKeyPress={(event) => {
+                if (rows === 1 && event.nativeEvent.key === 'Enter' && isOffering()) event.preventDefault();
+                inputProps?.onKeyPress?.(event);
+              }}
               value={inputValue}
               onChangeText={this.change}
               onEndEditing={({ nativeEvent }) => {
@@ -203,8 +212,10 @@ export class BottomPopInputInstance extends Component<object, State> {
                 inputProps?.onEndEditing?.(this.text);
               }}
               onSubmitEditing={({ nativeEvent }) => {
+                if (isOffering()) return;
                 this.settle(nativeEvent.text);
                 inputProps?.onSubmitEditing?.(this.text);
+                this.send();
               }}
               onContentSizeChange={(event) => {
                 this.setState({ height: event.nativeEvent.contentSize.height });
