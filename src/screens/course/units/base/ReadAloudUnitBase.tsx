@@ -13,6 +13,7 @@ import type { RecognitionResult } from '#/services/speech/types';
 import { t as translate } from '#/translations';
 import type { en } from '#/translations/en/tables';
 import { textsOf } from '#/translations/textsOf';
+import { NoWayOn } from '../shared/NoWayOn';
 import { Settings } from '../shared/sentences';
 import { WaitingPanel } from '../shared/WaitingPanel';
 import { type Attempt, attempts, type Found, READY } from '../spoken/attempt';
@@ -88,20 +89,9 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
     return false;
   }
 
-  override componentDidMount() {
-    this.props.onMounted?.(this);
-  }
-
-  /** Who goes on while a better one is judged hands it in, also when that was the last exercise of his homework. */
-  cleanUpAfterLeave() {
-    if (!isBeingJudged(this.attempt)) return;
-    this.work.queue();
-    this.attempt = this.handedIn ?? READY;
-    this.forceUpdate();
-  }
-
+  /** Who leaves while it is being judged has handed it in. */
   override componentWillUnmount() {
-    this.cleanUpAfterLeave();
+    if (isBeingJudged(this.attempt)) this.work.queue();
     this.attempt = READY;
   }
 
@@ -232,6 +222,8 @@ export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, Rea
             <WaitingPanel text={this.waitingText} />
           </View>
         )}
+        {/* Who went on now would get another judgement of what he said, or none. */}
+        {isBeingJudged(this.attempt) && <NoWayOn />}
       </View>
     );
   }

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 
 import { ExerciseFrame } from '../shared/ExerciseFrame';
+import { HeldWayOn } from '../shared/NoWayOn';
 import { UnbuiltUnit } from '../shared/UnbuiltUnit';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
@@ -14,6 +15,7 @@ type Data = {
 export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }: UnitProps<Data>) {
   const [childUnitIndex, setChildUnitIndex] = useState(startsAt);
   const [showFooter, setShowFooter] = useState(false);
+  const { isHeld } = useContext(HeldWayOn);
   const child = units[childUnitIndex];
   if (!child) return <UnbuiltUnit onContinue={runner.onContinue} />;
 
@@ -31,7 +33,11 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
     onContinue?.();
   };
   return (
-    <ExerciseFrame unitType={child.unitType} title="Continue" onContinue={showFooter ? goOn : undefined}>
+    <ExerciseFrame
+      unitType={child.unitType}
+      title="Continue"
+      onContinue={showFooter && !isHeld ? goOn : undefined}
+    >
       <UnitView
         id={String(childUnitIndex)}
         unitType={child.unitType}

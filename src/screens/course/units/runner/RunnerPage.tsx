@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type ReactNode } from 'react';
+import { type ComponentProps, memo, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
@@ -7,6 +7,7 @@ import { useInputMethod } from '#/components/typing/useInputMethod';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { BackButton, HeaderBody, HeaderLeft, HeaderRight, HeaderTitle } from '#/components/ui/Header';
 import { ExerciseFrame } from '../shared/ExerciseFrame';
+import { HeldWayOn } from '../shared/NoWayOn';
 import { AidButton } from './AidButton';
 import type { Aid } from './aids';
 
@@ -90,16 +91,18 @@ export function RunnerPage({
   ...header
 }: RunnerPageProps) {
   useInputMethod();
+  const [isHeld, hold] = useState(false);
+  const wayOn = useMemo(() => ({ isHeld, hold }), [isHeld]);
   return (
     <View style={styles.page}>
       <PageHeader {...header} />
       <ExerciseFrame
         unitType={unitType}
         keepsRoom={!footer}
-        onContinue={onContinue}
+        onContinue={isHeld ? undefined : onContinue}
         placeMessages={placeMessages}
       >
-        {children}
+        <HeldWayOn value={wayOn}>{children}</HeldWayOn>
       </ExerciseFrame>
       {footer}
       {overlay}

@@ -11,9 +11,11 @@ import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflinePro
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { OfflineStorageActions } from '#/services/homework/store/actions';
 import { StoreManager } from '#/store/StoreManager';
-import { pressRecord, speak } from '../../../../../test/allowMicrophone';
+import { allowMicrophone, pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { leaveApp, returnToApp } from '../../../../../test/appLife';
+import { openScreen } from '../../../../../test/openScreen';
 import { openUnit } from '../../../../../test/openUnit';
+import { CourseUnitScreen } from '../../unit/CourseUnitScreen';
 
 type Answer = (found: object) => void;
 /** What was asked about the recordings, one after the other. Unless a test wants to wait, the answers are there. */
@@ -223,31 +225,16 @@ test('a recording ends at its limit and is judged; who has left hears no more of
   expect(unit.reported).toEqual([]);
 });
 
-test.each([
-  ['leaves', ({ unmount }) => unmount()],
-  // The last exercise of a homework stays until that is completed.
-  ['goes on', ({ exercise }) => exercise.cleanUpAfterLeave()],
-] satisfies [
-  string,
-  (opened: { unmount: () => void; exercise: { cleanUpAfterLeave: () => void } }) => void,
-][])('POKA4: who %s while a better one is judged hands it in, too', async (_, goOn) => {
+test('POKA4: who leaves while a better one is judged hands it in, too', async () => {
   await BackgroundService.loading;
   const units = [{ userHomeworkUnitId: 'u', unitType: 'POKA4' }];
   const userHomeworks = { h: { userHomeworkId: 'h', status: 1, tasks: [], units } };
   StoreManager.getStore().dispatch(OfflineStorageActions.saveData({ userHomeworks } as never));
-  let exercise = { cleanUpAfterLeave: () => {} };
-  const { recorded, unmount } = openUnit('POKA4', {
-    data: { content: dayly },
-    ownerId: 'h',
-    unitId: 'u',
-    onMounted: (mounted) => {
-      exercise = mounted as typeof exercise;
-    },
-  });
+  const { recorded, unmount } = openUnit('POKA4', { data: { content: dayly }, ownerId: 'h', unitId: 'u' });
   await speak();
   evaluation = undefined;
   await speak();
-  await settle(() => goOn({ unmount, exercise }));
+  await settle(unmount);
   const queued = BackgroundService.getPendingTaskByQueueType(BACKGROUND_TASK_QUEUE_TYPE.NORMAL);
   expect(queued.map(({ taskType }) => taskType)).toEqual([
     'RECOGNIZE_AUDIO',
@@ -255,4 +242,23 @@ test.each([
     'UPDATE_UNIT_RESULT',
   ]);
   expect(queued[0]).toMatchObject({ file: recorded[1] });
+});
+
+const word = { unitType: 'POKA4', data: JSON.stringify({ singleUnits: [{ content: dayly }] }) };
+test.each([
+  ['alone', { count: 1, ...word }],
+  ['in a row', { count: 2, unitType: 'CP', data: { units: [word, word] } }],
+])('POKA4 %s: while a later try is judged there is no way on', async (_, unit) => {
+  allowMicrophone();
+  await openScreen(CourseUnitScreen, { navParams: { units: [{ id: 'a', ...unit }], startIndex: 0 } });
+  const canGoOn = () => screen.queryByText('Continue') !== null;
+  await speak();
+  evaluation = undefined;
+  await pressRecord();
+  expect(canGoOn()).toBe(true);
+  await settle(() => fireEvent.click(screen.getByText(/^click wave to /i)));
+  expect(canGoOn()).toBe(false);
+  // Nothing comes of it.
+  await settle(() => asked[1]?.refuse({ message: 'Out of order.' }));
+  expect(canGoOn()).toBe(true);
 });
