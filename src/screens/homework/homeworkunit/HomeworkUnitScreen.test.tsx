@@ -389,7 +389,7 @@ test('exercises that can’t be shown come again in the end, and don’t keep th
 });
 
 test('what can’t be had just now comes again behind what can’t be shown, and keeps the homework open', async () => {
-  const { tell, press, posted, tasks } = await open({ units: [{}, {}, {}] });
+  const { tell, press, posted, tasks, end } = await open({ units: [{}, {}, {}] });
   const later = () => tell(() => exercise.onPostpone(2));
   await later();
   await tell(() => exercise.onContinue());
@@ -409,6 +409,13 @@ test('what can’t be had just now comes again behind what can’t be shown, and
   screen.getByText('Progress:1/3');
   expect(tasks().map(({ unitId }) => unitId)).toEqual(['2', '3']);
   expect(posted(COMPLETE)).toEqual([]);
+
+  // What is refused has to be done again from its beginning.
+  await end();
+  await end(TASK_FAILURE, { code: 8, message: 'Not now' });
+  await tell(() => exercise.onReportResult(right));
+  await press('Continue');
+  expect([exercise.unitId, exercise.startsAt]).toEqual(['3', undefined]);
 });
 
 test('a row whose last exercise can’t be shown is handed in, and leads on by itself', async () => {

@@ -95,6 +95,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private handIn(unit: RunnerUnit, result: UnitResult) {
     if (this.isReporting) return;
     this.isReporting = true;
+    // Should it be refused, all of the row is to be done again.
+    this.places.delete(unit.userHomeworkUnitId);
     this.report(unit, result);
   }
 
