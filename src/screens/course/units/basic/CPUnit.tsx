@@ -23,6 +23,11 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
   const isLast = childUnitIndex === units.length - 1;
   const { onReportResult, onDraftChange, onCompleted, onContinue }: Partial<typeof runner> =
     countsAsOne && !isLast ? {} : runner;
+  /** One that judges nothing, such as a character stroke by stroke, has no more to say once the row has its result. */
+  const report = (result: UnitResult) => {
+    if (!runner.reportResultDone || Object.keys(result).length > 0)
+      onReportResult?.({ ...result, childUnitIndex });
+  };
   const complete = (result?: UnitResult) => {
     setShowFooter(!isLast);
     onCompleted?.({ ...result, childUnitIndex });
@@ -42,7 +47,7 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
         id={String(childUnitIndex)}
         unitType={child.unitType}
         data={child.data}
-        onReportResult={(result) => onReportResult?.({ ...result, childUnitIndex })}
+        onReportResult={report}
         onDraftChange={(draft) => {
           setShowFooter(!isLast && draft !== null);
           onDraftChange?.(draft && { ...draft, childUnitIndex });
@@ -51,7 +56,7 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
         onPostpone={runner.onPostpone && (() => runner.onPostpone?.(childUnitIndex))}
         onContinue={() => {
           // One that can't be shown is passed by, and the runner has to know which. Of a whole row it awaits a result.
-          if (countsAsOne && !runner.reportResultDone) onReportResult?.({ childUnitIndex });
+          if (countsAsOne) report({});
           complete();
           goOn();
         }}

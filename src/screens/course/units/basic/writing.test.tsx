@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
 import { frame, say } from '../../../../../test/strokePage';
 
@@ -119,6 +120,27 @@ test('CP: a runner that counts the row as one exercise is told of the last one a
   const unit = openUnit('CP', { data: { units }, onContinue, countsAsOne: true });
   unit.tap('茶', 'Continue', '茶');
   expect([unit.reported, onContinue.mock.calls]).toMatchObject([[{ childUnitIndex: 1 }], []]);
+});
+
+test.each([
+  ['only the first wrong stroke', child('C1', big), () => say('fail'), 1],
+  [
+    'each judged answer',
+    child('B2', { choices: words, answer: 0 }),
+    () => fireEvent.click(screen.getByRole('radio')),
+    2,
+  ],
+  [
+    'each answer for the teacher',
+    child('PSDA1', { singleUnits: [{}] }),
+    () => answerInSheet(/Please|茶/, '茶'),
+    2,
+  ],
+])('CP: a homework is told of %s in the last exercise', (_, last, answer, times) => {
+  const unit = openUnit('CP', { data: { units: [last] }, countsAsOne: true, accepts: true });
+  answer();
+  answer();
+  expect(unit.reported).toHaveLength(times);
 });
 
 test('CP: what can’t be shown is passed by at once; at its end the row is handed in all the same, once', () => {
