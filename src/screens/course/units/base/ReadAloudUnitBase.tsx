@@ -42,8 +42,11 @@ type OwnTable = {
     : never;
 }[keyof typeof en];
 
+/** Under this name the judgement looks for what is to be said (`getReference`). */
+type Spoken = { content: { chars: string[]; syllables: string[] } };
+
 /** Something is read aloud. Each recording is judged, sent and handed in. */
-export abstract class ReadAloudUnitBase<Data> extends BaseStandardUnit<Data, ReadAloudAnswer> {
+export abstract class ReadAloudUnitBase<Data extends Spoken> extends BaseStandardUnit<Data, ReadAloudAnswer> {
   emptyAnswer: ReadAloudAnswer = {};
   private attempt = READY;
   /** The latest that has become a result. It counts, and is shown, until another one takes its place. */
