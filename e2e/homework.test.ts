@@ -54,6 +54,10 @@ test('the history grows while one scrolls, and each homework in it can be looked
   await first.click();
   await page.getByText('Number of questions:', { exact: false }).waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
+  await first.click();
+  await page.getByRole('button', { name: 'Check' }).click();
+  await page.getByRole('img', { name: 'Wrong' }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
   await first.waitFor();
   expect(phone.school.received('/mobile/homework/newlist/loadmore')).toHaveLength(1);
 });

@@ -22,7 +22,7 @@ export type Unit = {
     hasAids?: boolean;
     /** A picture that isn't part of the content; an article may ask for it. */
     cover?: string;
-    /** How it was done by a class that has it behind it: an entry for each item. */
+    /** How it was done by a class that has it behind it, where `answers.ts` doesn't say so: an entry for each item. */
     handedIn?: HandedIn[];
   };
 }[UnitCode];

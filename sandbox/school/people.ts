@@ -96,7 +96,7 @@ export type Given = {
   days: number;
   /** It is behind everybody. */
   isDone?: boolean;
-  /** How many of its exercises went wrong, from the first one on. */
+  /** How many of its exercises went wrong: the first to which `answers.ts` has a wrong answer. */
   wrong?: number;
   /** One of those by which the class revised a past term. */
   revision?: number;

@@ -1,7 +1,8 @@
 import { isSpoken } from '../../src/common/utils/units';
+import { answersTo } from './answers';
 import type { HandedIn, Homework, Unit } from './exercise';
 import { homeworkById } from './lessons';
-import { unitCover, unitId } from './packages';
+import { unitCover, unitData, unitId } from './packages';
 import type { Given, SchoolClass } from './people';
 import { UNIT_FOLDER } from './text';
 
@@ -85,21 +86,29 @@ const describeHandedIn = ({ answer, score, comments }: HandedIn) => ({
   comments: comments ? asText(comments) : null,
 });
 
-/** How a class has done a homework that is behind it. What went wrong in a revision has been gone through since. */
-const endUnits = (homework: Homework, units: UserUnit[], endOn: string, { wrong = 0, revision }: Given) => {
-  const handedIn = homework.units.flatMap((unit) => itemsOf(unit).map((_, item) => unit.handedIn?.[item]));
-  return units.map((unit, index) => {
-    const known = handedIn[index];
-    return {
-      ...unit,
-      startOn: endOn,
-      endOn,
-      score: index < wrong ? 0 : 1,
-      reviewedOn: revision ? endOn : null,
-      ...(known && describeHandedIn(known)),
-    };
-  });
+/** How a class has done a homework that is behind it: an entry for each of a student's units. */
+const handIn = (homework: Homework, mistakes: number) => {
+  let left = mistakes;
+  return homework.units.flatMap((unit, index) =>
+    itemsOf({ ...unit, data: JSON.parse(unitData(homework, index)) }).map((content, item): HandedIn => {
+      const known = unit.handedIn?.[item];
+      if (known) return known;
+      const { right, wrong } = answersTo(unit.type, content);
+      const isWrong = wrong !== undefined && left-- > 0;
+      return { answer: isWrong ? wrong : right, score: isWrong ? 0 : 1 };
+    }),
+  );
 };
+
+/** What went wrong in a revision has been gone through since. */
+const endUnits = (homework: Homework, units: UserUnit[], endOn: string, { wrong = 0, revision }: Given) =>
+  handIn(homework, wrong).map((handedIn, index) => ({
+    ...(units[index] as UserUnit),
+    startOn: endOn,
+    endOn,
+    reviewedOn: revision ? endOn : null,
+    ...describeHandedIn(handedIn),
+  }));
 
 export const comment = (comments: string) => JSON.stringify({ comments });
 

@@ -1,27 +1,6 @@
-import type { SpokenSentenceAnswer } from '../../../src/services/speech/spokenScore';
-import type { AlignmentNode } from '../../../src/services/speech/types';
+import { heardAs } from '../answers';
 import { type Homework, page } from '../exercise';
 import { media, sentence, word, written } from '../text';
-
-/** How a sentence was heard: a text that is as long. */
-const heardAs = (dialogIndex: number, chars: string, heard: string, file: string): SpokenSentenceAnswer => {
-  const nodeArray = [...chars].map((from, i): AlignmentNode => {
-    const to = heard.charAt(i);
-    return from === to ? { op: 'M', i, j: i, letter: from, from, to } : { op: 'S', i, j: i, from, to };
-  });
-  const substitutions = nodeArray.filter(({ op }) => op === 'S').length;
-  const passed = substitutions === 0;
-  return {
-    dialogIndex,
-    chars,
-    audioPath: media(file),
-    firstPassed: passed,
-    result: {
-      ...{ passed, rawResult: heard, nodeArray, substitutions, inserts: 0, deletes: 0 },
-      wholeWordCount: heard.length,
-    },
-  };
-};
 
 const drink = sentence('我 wo3 | 喜欢 xi3 huan1 | 喝 he1 | 茶 cha2 | 。', 'I like to drink tea.');
 const apples = sentence(
@@ -40,7 +19,6 @@ export const WEEKEND: Homework = {
       type: 'D3',
       hasAids: true,
       data: { sentence: { ...drink, words: drink.words.slice(0, -1) }, otherChoices: [fish, book] },
-      handedIn: [{ answer: drink.words.slice(0, -1), score: 1 }],
     },
     {
       ...page(
@@ -77,8 +55,8 @@ export const WEEKEND: Homework = {
       handedIn: [
         {
           answer: [
-            heardAs(1, '我要三个苹果', '我要十个苹果', 'ping2-guo3-shi4-shui3-guo3.mp3'),
-            heardAs(3, '谢谢', '谢谢', 'xie4-xie.mp3'),
+            heardAs(1, '我要三个苹果', '我要十个苹果', media('ping2-guo3-shi4-shui3-guo3.mp3')),
+            heardAs(3, '谢谢', '谢谢', media('xie4-xie.mp3')),
           ],
           score: 0.875,
         },
