@@ -146,6 +146,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
   /**
    * The message belongs to the screen: it goes when the step that failed begins again (for a form's own check: any
    * step), when somebody types, and when the screen is left. What shall outlive the screen is said with `ToastHelper`.
+   * Once the screen has gone, it soon leaves the rows of another one free.
    */
   displayError(
     error: ApiError | Message | null | undefined,
@@ -156,7 +157,7 @@ export class BaseReducerScreen<P extends ScreenProps = ScreenProps, S = unknown>
     const takeAway = ToastHelper.danger({
       text: error.message,
       position: this.messagePlace,
-      duration: 15_000,
+      duration: this.isGone ? 5_000 : 15_000,
       onClose,
       // One that leads somewhere when it closes isn't lost by a touch, nor is one while somebody writes elsewhere.
       untilTyping: !onClose && !this.isGone && this.props.navigation.isShown,

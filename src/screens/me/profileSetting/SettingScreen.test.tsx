@@ -219,8 +219,9 @@ test('what comes of a photo or an account is told when the settings have been le
   );
   unmount();
   await settle();
-  expect(told.mock.calls.map(([{ text }]) => text)).toEqual([
-    'Unbind success!',
-    'Avatar modification failed. Reason: Not today. Code:5',
+  // A failure that stays as long as on its own screen hides what is needed on another.
+  expect(told.mock.calls.map(([{ text, duration }]) => [text, duration])).toEqual([
+    ['Unbind success!', 2000],
+    ['Avatar modification failed. Reason: Not today. Code:5', 5000],
   ]);
 });
