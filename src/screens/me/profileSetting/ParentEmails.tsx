@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
-import { formInput } from '#/components/form/FormField';
+import { formInput, withoutSpaces } from '#/components/form/FormField';
 import { checkForm, type Rule } from '#/components/form/formRules';
 import { useFleeting } from '#/components/form/useFleeting';
 import { AppHeader } from '#/components/ui/AppHeader';
@@ -52,7 +52,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   useEffect(() => tell(saving), [saving]);
 
   const type = (typed: string) => {
-    setText(typed);
+    setText(withoutSpaces(typed));
     if (message?.isProblem) show();
   };
   const edit = (email?: string) => {

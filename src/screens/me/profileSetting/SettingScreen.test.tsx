@@ -130,7 +130,8 @@ test('one list of the parents’ addresses is on its way at a time', async () =>
     fireEvent.change(getByPlaceholderText('Please input parent email...'), { target: { value: text } });
   const list = (...emails: string[]) => ({ saveVO: { userId: 'student', email: emails.join(';') } });
 
-  type('oma@home.com');
+  // As it is copied from a page. A plain blank behind an address goes by itself in browsers.
+  type('oma@home.com\u00a0');
   await press('Save');
   type('opa@home.com');
   await press('Save');
