@@ -1,4 +1,4 @@
-import { act, fireEvent } from '@testing-library/react';
+import { act, fireEvent, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { CODES } from '#/common/Constants';
@@ -157,6 +157,23 @@ test('one list of the parents’ addresses is on its way at a time', async () =>
   expect(sentTo(path)).toHaveLength(2);
   type('oma@home.co');
   expect(queryByText(repeated)).toBeNull();
+});
+
+test('a list of addresses that is refused once its dialog is closed is told about on the page', async () => {
+  let answer = (_: unknown) => {};
+  const { getByRole, getByText, queryByRole, settle, press } = await open({
+    '/mobile/me/editreportmail/savereportmail': () =>
+      new Promise((_, reject) => {
+        answer = reject;
+      }),
+  });
+  await press('Parents Email');
+  await press('Delete');
+  fireEvent.click(within(getByRole('dialog')).getByLabelText('Back'));
+  await vi.waitFor(() => expect(queryByRole('dialog')).toBeNull());
+  answer(new Refusal(5, 'Not today.'));
+  await settle();
+  getByText('Not today.');
 });
 
 test('a switch shows at once what is asked for, and what has come of it', async () => {

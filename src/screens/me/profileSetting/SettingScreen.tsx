@@ -82,7 +82,9 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
     // How these went is seen where they began, as long as that is there.
     const parents = on(steps.saveParentEmail, {
       done: () => this.isGone && ToastHelper.success(t('successUpdateEmail')),
-      error: ({ error }) => this.isGone && this.displayError(error),
+      error: ({ error }) => {
+        if (this.isGone || !this.props.localState.emailModalVisible) this.displayError(error);
+      },
     });
     return Object.assign({}, ...handlers, on(steps.loadScreenView, {}), parents);
   }
