@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { hostState } from '#/common/hostState';
 import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { FieldWithProblem, Form, SubmitButton } from '#/components/form/Form';
 import type { Rule } from '#/components/form/formRules';
@@ -14,8 +15,12 @@ const fields = [
 
 export type FeedbackText = Record<(typeof fields)[number]['name'], string>;
 
+/** What was refused last, until its writer has it in the form again. */
+export const refused = hostState<{ userId: string | null; text: FeedbackText } | null>(null);
+
 type Props = {
   t: Translation<'screens.me.feedbackSuggestion'>['t'];
+  userId: string | null;
   isSending: boolean;
   onSubmit: (text: FeedbackText) => void;
 };
@@ -29,8 +34,15 @@ const rules = fields.map(
 );
 
 /** A title and what there is to say. Neither may be blank, and both are sent as they were typed. */
-export function FeedbackSuggestionForm({ t, isSending, onSubmit }: Props) {
+export function FeedbackSuggestionForm({ t, userId, isSending, onSubmit }: Props) {
   const [text, setText] = useState<FeedbackText>({ title: '', content: '' });
+  const returned = refused.use();
+  const takeOver = useEffectEvent((before: typeof returned) => {
+    if (before?.userId !== userId || text.title || text.content) return;
+    setText(before.text);
+    refused.set(null);
+  });
+  useEffect(() => takeOver(returned), [returned]);
   return (
     <Form t={t} values={text} rules={rules} isSending={isSending} onSubmit={onSubmit}>
       {fields.map(({ name, label, maxLength, height }) => (

@@ -1,13 +1,14 @@
 import { fireEvent } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { FeedbackSuggestionScreen } from './FeedbackSuggestionScreen';
 
+const path = '/mobile/me/feedbacksuggestion/savefeedbacksuggestion';
+beforeEach(() => i18n.changeLanguage('en'));
+
 test('says what is missing, sends the rest as it was typed, and keeps it when that fails', async () => {
-  await i18n.changeLanguage('en');
-  const path = '/mobile/me/feedbacksuggestion/savefeedbacksuggestion';
   const refuse = () => {
     throw new Refusal(5, 'Full.');
   };
@@ -35,4 +36,26 @@ test('says what is missing, sends the rest as it was typed, and keeps it when th
     { path, fields: { saveVO } },
     { path, fields: { saveVO } },
   ]);
+});
+
+test('what is refused once the form was left stands in it again, for its writer and once', async () => {
+  const visit = async (userId: string, act?: 'type' | 'send') => {
+    const refuse = () => {
+      throw new Refusal(5, 'Full.');
+    };
+    const opened = await openScreen(FeedbackSuggestionScreen, { userId, answers: { [path]: refuse } });
+    const fields = opened.getAllByRole('textbox') as HTMLTextAreaElement[];
+    const found = fields.map(({ value }) => value);
+    if (act) for (const field of fields) fireEvent.change(field, { target: { value: 'More songs!' } });
+    if (act === 'send') fireEvent.click(opened.getByText('Submit'));
+    opened.unmount();
+    await opened.settle();
+    return found;
+  };
+  const nothing = ['', ''];
+  await visit('student', 'type');
+  expect(await visit('student', 'send')).toEqual(nothing);
+  expect(await visit('student2')).toEqual(nothing);
+  expect(await visit('student')).toEqual(['More songs!', 'More songs!']);
+  expect(await visit('student')).toEqual(nothing);
 });

@@ -6,7 +6,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { FormPage } from '#/components/form/FormPage';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
-import { FeedbackSuggestionForm, type FeedbackText } from './FeedbackSuggestionForm';
+import { FeedbackSuggestionForm, type FeedbackText, refused } from './FeedbackSuggestionForm';
 import { feedbackSuggestion } from './reducer';
 
 const { saveFeedbackSuggestion } = feedbackSuggestion.steps;
@@ -27,15 +27,20 @@ class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof f
 
   private _handleSubmit = (text: FeedbackText) => {
     const { userId, saveFeedbackSuggestionAsync } = this.props;
-    saveFeedbackSuggestionAsync({ userId: userId ?? '', ...text }, this.tellAnywhere);
+    refused.set(null);
+    saveFeedbackSuggestionAsync({ userId: userId ?? '', ...text }, (ended) => {
+      if (ended.error) refused.set({ userId, text });
+      this.tellAnywhere(ended);
+    });
   };
 
   override renderScreen() {
-    const { t } = this.props;
+    const { t, userId } = this.props;
     return (
       <FormPage saysBelow title={t('feedbackSuggestions')} onBack={leave}>
         <FeedbackSuggestionForm
           t={t}
+          userId={userId}
           isSending={this.isActionExecuting(saveFeedbackSuggestion)}
           onSubmit={this._handleSubmit}
         />
