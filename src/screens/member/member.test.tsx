@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test as it, type MockInstance, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
 import { study } from '#/services/study/steps';
@@ -145,6 +145,57 @@ test.each([
   await choice.settle();
   expect(choice.calls).toEqual([{ path: CHOICE, fields: { id: 'book' } }]);
   expect(ways()).toEqual([way]);
+});
+
+describe('who wants a task and has no plan for it', () => {
+  const { ASYNC: parentType, SUCCESS, FAILURE } = study.saveStudyPlan;
+  const form = ['screens.me.addStudyPlan'];
+  const player = ['screens.course.unit', { courseId: 'book', ...task }];
+  let hasPlan: boolean;
+  /** The form for a plan lies over the choice, and saves. */
+  const save = async () => {
+    hasPlan = false;
+    const choice = await openScreen(StudyTaskChoiceScreen, {
+      navParams: { id: 'book', title: 'First steps' },
+      answers: { [CHOICE]: () => (hasPlan ? { studyTask: task } : noPlan()) },
+    });
+    press('Add Study Task');
+    await choice.settle();
+    await choice.cover(true);
+    choice.store.dispatch({ type: parentType });
+    return choice;
+  };
+
+  it.each([
+    ['goes on to it with one', undefined, true, [form, player]],
+    ['goes on to it with one, though no answer came', -100, true, [form, player]],
+    ['isn’t led to the form again when nothing came of it', -100, false, [form]],
+    ['isn’t led to the form again when it was refused', 5, false, [form]],
+  ])('%s', async (_, code, isSaved, way) => {
+    const choice = await save();
+    hasPlan = isSaved;
+    choice.store.dispatch(
+      code ? { type: FAILURE, parentType, error: { code, message: 'No.' } } : { type: SUCCESS, parentType },
+    );
+    await choice.cover(false);
+    expect(ways()).toEqual(way);
+    if (isSaved) return;
+    press('Reload');
+    await choice.settle();
+    expect(ways()).toEqual([form, form]);
+  });
+
+  it('isn’t led into it once more who has found it before the answer came', async () => {
+    const choice = await save();
+    await choice.cover(false);
+    hasPlan = true;
+    press('Reload');
+    await choice.settle();
+    await choice.cover(true);
+    choice.store.dispatch({ type: SUCCESS, parentType });
+    await choice.cover(false);
+    expect(ways()).toEqual([form, player]);
+  });
 });
 
 test('a book is chosen by its id and title; without books there is the way back alone', async () => {

@@ -9,6 +9,8 @@ import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingPage } from '#/components/ui/LoadingPage';
 import { Page } from '#/components/ui/Page';
 import { NavigationService } from '#/navigation/NavigationService';
+import { willPass } from '#/services/apiClient/answers';
+import { study } from '#/services/study/steps';
 import { NO_STUDY_PLAN } from '#/services/study/types';
 import { wayToTask } from '../wayToTask';
 import { studyTaskChoice } from './reducer';
@@ -18,16 +20,36 @@ const { loadScreenView } = studyTaskChoice.steps;
 
 /** A book has been chosen: its next study task begins when the student asks for it. */
 class StudyTaskChoiceScreenView extends BaseAuthorizedScreen<PropsOf<typeof studyTaskChoice>> {
+  /** Who comes back from the form for a plan isn't led there again. */
+  private isBack = false;
+
   override get actionHandlers() {
-    return on(loadScreenView, {
-      done: ({ data }) => NavigationService.goTo(wayToTask(this.params.id, data.studyTask)),
-      error: ({ error }) => {
-        if (error.code === NO_STUDY_PLAN) NavigationService.navigateToPage(this, me.addStudyPlan);
-      },
-    });
+    return {
+      ...on(loadScreenView, {
+        done: ({ data }) => NavigationService.goTo(wayToTask(this.params.id, data.studyTask)),
+        error: ({ error }) => {
+          if (error.code === NO_STUDY_PLAN && !this.isBack)
+            NavigationService.navigateToPage(this, me.addStudyPlan);
+        },
+      }),
+      ...on(study.saveStudyPlan, {
+        done: this.goOn,
+        // Only the answer may have got lost.
+        error: ({ error }) => willPass(error) && this.goOn(),
+      }),
+    };
   }
 
+  /** There is a plan now, and so there may be a task. The student may have found it himself meanwhile. */
+  private goOn = () =>
+    this.onceSeen(() => {
+      if (this.isActionDone(loadScreenView)) return;
+      this.refreshScreen();
+      this.isBack = true;
+    });
+
   override refreshScreen() {
+    this.isBack = false;
     this.props.loadScreenViewAsync({ id: this.params.id });
   }
 

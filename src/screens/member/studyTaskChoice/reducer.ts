@@ -15,5 +15,6 @@ export const studyTaskChoice = defineScreen(
         success: (_, { studyTask }) => ({ studyTask: studyTask ?? null }),
       },
     },
+    follows: [study.saveStudyPlan],
   },
 );
