@@ -5,7 +5,7 @@ import type { ApiError } from '#/common/callbacks';
 import { noonOf } from '#/common/utils/days';
 import { NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
-import { openScreen, Refusal } from '../../../../test/openScreen';
+import { noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
 import { AddStudyPlanScreen } from '../addStudyPlan/AddStudyPlanScreen';
 import { addStudyPlan } from '../addStudyPlan/reducer';
 import { EditReportMailScreen } from '../editReportMail/EditReportMailScreen';
@@ -90,6 +90,67 @@ test('who leaves a form while it saves finds what has come of it', async () => {
   await tell(saveStudyPlan.FAILURE, { code: -100, message: 'Nobody has answered' });
   opened.getByText('Nobody has answered');
   opened.getByText('60 minutes 3 times Every Week');
+});
+
+test('a list that may have changed isn’t shown as it was when it can’t be loaded', async () => {
+  const { ASYNC: parentType, SUCCESS, FAILURE } = addStudyPlan.steps.saveStudyPlan;
+  const plan = { id: 'a', frequency: 3, duration: 20, startOn: 'Mar 2', endOn: '' };
+  const lists = { studyPlanDetails: { currentStudyPlan: [plan] } };
+  const fail = () => {
+    throw noNetwork;
+  };
+  let answer: () => unknown = () => lists;
+  const opened = await openScreen(StudyPlanListScreen, {
+    answers: {
+      '/mobile/me/studyplanlist/loadscreenview': () => answer(),
+      '/mobile/me/studyplanlist/deletestudyplan': null,
+    },
+  });
+  const press = async (text: string) => {
+    fireEvent.click(opened.getByText(text));
+    await opened.settle();
+  };
+  /** Goes to the form, where a plan may be saved, and back. */
+  const visitForm = async (type?: string, error?: ApiError) => {
+    await opened.cover(true);
+    if (type) opened.store.dispatch({ type: parentType });
+    if (type) opened.store.dispatch({ type, parentType, error });
+    await opened.settle();
+    answer = fail;
+    await opened.cover(false);
+  };
+  const reload = async () => {
+    answer = () => lists;
+    await press('Reload');
+    opened.getByText('Delete');
+  };
+
+  answer = fail;
+  await press('Delete');
+  await reload();
+  await visitForm(SUCCESS);
+  await reload();
+  await visitForm(FAILURE, { code: -100, message: 'Nobody has answered' });
+  await reload();
+  await visitForm(FAILURE, { code: 5, message: 'Busy.' });
+  opened.getByText('Delete');
+  await visitForm();
+  opened.getByText('Delete');
+
+  // The answer to a load that began before the change doesn't know of it.
+  let finish = (_: unknown) => {};
+  answer = () =>
+    new Promise((resolve) => {
+      finish = resolve;
+    });
+  await opened.cover(true);
+  await opened.cover(false);
+  await opened.cover(true);
+  opened.store.dispatch({ type: parentType });
+  opened.store.dispatch({ type: SUCCESS, parentType });
+  finish(lists);
+  await visitForm();
+  await reload();
 });
 
 test('a reward plan needs a prize, which is sent as typed', async () => {
