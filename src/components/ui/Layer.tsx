@@ -50,7 +50,7 @@ const remove = (id: number) => {
 /** Who taps a layer's button twice doesn't mean what lies below it. */
 const catchSecondTap = () => {
   const id = ++lastId;
-  layers.set([...layers.get(), { id, covers: false, content: <View style={StyleSheet.absoluteFill} /> }]);
+  layers.set([...layers.get(), { id, covers: false, content: <SecondTap /> }]);
   setTimeout(() => remove(id), MOTION);
 };
 
