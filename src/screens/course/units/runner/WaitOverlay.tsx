@@ -17,7 +17,8 @@ const PATIENCE = 300;
 export function WaitOverlay({ progress = 1 }: { progress?: number }) {
   const isLong = useIsLong(PATIENCE);
   return (
-    <View aria-busy style={StyleSheet.absoluteFill}>
+    // At first it draws nothing, and phones leave out such a view unless told not to.
+    <View aria-busy collapsable={false} style={StyleSheet.absoluteFill}>
       {isLong && <Notice progress={progress} />}
     </View>
   );
