@@ -57,7 +57,8 @@ function judge(service: SpeechService, path: string, reference: SpeechReference,
 
 /**
  * The one owner of the microphone and of the services that judge what was said. Recordings wait for each other, and so
- * do judgements. Each brings its own reference, so that nobody's sentence is compared with another's.
+ * do judgements, unless one is known to take long. Each brings its own reference, so that nobody's sentence is compared
+ * with another's.
  */
 export const SpeechRecognizeService = {
   /** Gets everything ready for a screen on which a student speaks. Gives the operation that ends it. */
