@@ -2,12 +2,11 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { WordFlow } from '#/components/chinese/WordFlow';
 import { WordView } from '#/components/chinese/WordView';
 import { textsOf } from '#/translations/textsOf';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
 import { colors } from '../colors';
-import { AroundPhrase, findPhrase } from '../shared/AroundPhrase';
+import { findPhrase, GappedText } from '../shared/AroundPhrase';
 import { openFalseGaps } from '../shared/openFalseGaps';
 import { Piece } from '../shared/Piece';
 
@@ -58,23 +57,18 @@ export class E3Unit extends ChoiceUnitBase<{ phrase: WordData; sentence: Sentenc
 
   _renderBody() {
     const { phrase } = this.data;
-    const right = this.rightAnswer();
     return (
       <>
         <View style={styles.phrase}>
           <WordView data={phrase} style={UnitStyles.fontSize20} />
         </View>
-        <WordFlow words={this.layout.map((entry) => entry ?? phrase)}>
-          {(word, i) => {
-            if (this.layout[i] === null) return this.renderGap(i);
-            if (i !== right) return draw(word);
-            return (
-              <AroundPhrase word={word} phrase={phrase} draw={draw}>
-                {this.renderGap(i)}
-              </AroundPhrase>
-            );
-          }}
-        </WordFlow>
+        <GappedText
+          layout={this.layout}
+          phrase={phrase}
+          right={this.rightAnswer()}
+          draw={draw}
+          renderGap={(place) => this.renderGap(place)}
+        />
       </>
     );
   }

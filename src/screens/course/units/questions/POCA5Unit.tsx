@@ -5,11 +5,10 @@ import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { SentenceView } from '#/components/chinese/SentenceView';
-import { WordFlow } from '#/components/chinese/WordFlow';
 import { textsOf } from '#/translations/textsOf';
 import type { Mark } from '../base/BaseUnit';
 import { ChoiceUnitBase } from '../base/ChoiceUnitBase';
-import { AroundPhrase, findPhrase } from '../shared/AroundPhrase';
+import { findPhrase, GappedText } from '../shared/AroundPhrase';
 import { openFalseGaps } from '../shared/openFalseGaps';
 import { Piece } from '../shared/Piece';
 import { PinyinWord } from '../shared/sentences';
@@ -93,7 +92,6 @@ export class POCA5Unit extends ChoiceUnitBase<Data, number> {
 
   _renderBody() {
     const { phrase, layout } = this;
-    const right = this.rightAnswer();
     return (
       <>
         <View style={[UnitStyles.centerCross, UnitStyles.marginBottom30]}>
@@ -102,17 +100,13 @@ export class POCA5Unit extends ChoiceUnitBase<Data, number> {
             pinyinVisible={this.props.settings.pinyinVisible ?? false}
           />
         </View>
-        <WordFlow words={layout.map((entry) => entry ?? phrase)}>
-          {(word, i) => {
-            if (layout[i] === null) return this.renderGap(i);
-            if (i !== right) return draw(word);
-            return (
-              <AroundPhrase word={word} phrase={phrase} draw={draw}>
-                {this.renderGap(i)}
-              </AroundPhrase>
-            );
-          }}
-        </WordFlow>
+        <GappedText
+          layout={layout}
+          phrase={phrase}
+          right={this.rightAnswer()}
+          draw={draw}
+          renderGap={(place) => this.renderGap(place)}
+        />
       </>
     );
   }
