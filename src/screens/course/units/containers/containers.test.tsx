@@ -1,12 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { Image } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { layOut } from '../../../../../test/layOut';
 import { openUnit } from '../../../../../test/openUnit';
 import { type ItemCode, SingleUnitRegistry } from '../registry';
-import { getPictureHeights } from '../shared/ArticleFrame';
+import { getPictureHeights, shareOfQuestions } from '../shared/ArticleFrame';
 import type { RunnerProps } from '../types';
 import { listCorrections } from './corrections';
 import type { PageData } from './SingleUnitContainer';
@@ -123,6 +123,28 @@ test.each([
 ])('in a window %i high, the picture of an article has its room', (window, place, heights) => {
   const { folded, open } = getPictureHeights(place, window);
   expect({ folded, open: Math.round(open * 10) / 10 }).toEqual(heights);
+});
+
+test('an article stands beside its questions where the window lies, which no keyboard changes', () => {
+  const page = document.documentElement;
+  onTestFinished(() => {
+    vi.restoreAllMocks();
+    dispatchEvent(new Event('resize'));
+  });
+  const isBeside = (width: number, height: number) => {
+    vi.spyOn(page, 'clientWidth', 'get').mockReturnValue(width);
+    vi.spyOn(page, 'clientHeight', 'get').mockReturnValue(height);
+    dispatchEvent(new Event('resize'));
+    return shareOfQuestions({ audioPath: '~/a.mp3' }) < 1;
+  };
+  const phone = [isBeside(390, 844), isBeside(844, 390)];
+  const tablet = [isBeside(800, 1280), isBeside(1280, 800), isBeside(1024, 768)];
+  const typing = [isBeside(768, 1024), isBeside(768, 560), isBeside(1024, 768), isBeside(1024, 300)];
+  expect({ phone, tablet, typing }).toEqual({
+    phone: [false, true],
+    tablet: [false, true, true],
+    typing: [false, false, true, true],
+  });
 });
 
 test.each([

@@ -64,7 +64,7 @@ type Props = {
 const pictureOf = (article?: Article | null, cover?: string) =>
   article?.useCover ? cover : article?.imagePath;
 
-/** How much of the width the questions have. In a phone's browser that is held sideways the article is beside them. */
+/** How much of the width the questions have. On a device that is held sideways the article is beside them. */
 export const shareOfQuestions = (article?: Article | null, cover?: string) =>
   isLying() && (article?.audioPath || pictureOf(article, cover)) ? 0.5 : 1;
 

@@ -1,4 +1,4 @@
-import { useWindowDimensions } from 'react-native';
+import { Dimensions, useWindowDimensions } from 'react-native';
 
 import { phoneColumn } from '#/platform/phoneColumn';
 
@@ -10,8 +10,14 @@ const WIDE = 560;
 /** Whether the window is low, as on a phone that lies. */
 export const useIsLow = () => useWindowDimensions().height < TALL;
 
-/** Whether it is low and has room for two columns. */
+/** The window without a keyboard, which takes of its height alone. */
+let whole = Dimensions.get('window');
+Dimensions.addEventListener('change', ({ window }) => {
+  if (window.width !== whole.width || window.height > whole.height) whole = window;
+});
+
+/** Whether it has room for two columns, and more of it beside an article than below. */
 export function isLying() {
   const { width, height } = phoneColumn.size();
-  return height < TALL && width >= WIDE;
+  return width >= WIDE && (height < TALL || width >= 1.25 * whole.height);
 }
