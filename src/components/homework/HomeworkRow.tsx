@@ -12,11 +12,13 @@ import type { HomeworkOfflineProblemVO } from '#/services/homework/OfflineHomewo
 import { OfflineStorageHelper, StatusEnum } from '#/services/homework/store/OfflineStorageHelper';
 import type { HomeworkSummary } from '#/services/homework/store/types';
 import { SessionHelper } from '#/store/session/SessionHelper';
-import { textsOf } from '#/translations/textsOf';
+import type { Translation } from '#/translations/keys';
+import { useTexts } from '#/translations/useTexts';
 import { dueNote } from './dueNote';
 import { StatusBadge } from './StatusBadge';
 
-const t = textsOf('screens.offline.offlineHomeworkList');
+const table = 'screens.offline.offlineHomeworkList';
+type Texts = Translation<typeof table>;
 
 type Props = {
   homework: Pick<HomeworkSummary, 'userHomeworkId' | 'name' | 'dueTime' | 'overdue' | 'status'>;
@@ -33,6 +35,8 @@ type Props = {
 
 /** A homework in a list: when it is due, how its work and its package stand, and the button that opens it. */
 export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, keepsButton, last }: Props) {
+  // Its list may rest while the language changes.
+  const { t } = useTexts(table);
   const { userHomeworkId, name, dueTime, overdue } = homework;
   const due = dueNote(t('duetime'), dueTime);
   const isPending = useSelector(() => OfflineStorageHelper.getHomeworkPendingTaskCount(userHomeworkId) > 0);
@@ -56,20 +60,20 @@ export function HomeworkRow({ homework, isOnDevice, onOpen, onReport, keepsButto
               <Touchable
                 accessibilityLabel={t('pendingChanges')}
                 hitSlop={12}
-                onPress={() => explainPendingWork(userHomeworkId, onReport)}
+                onPress={() => explainPendingWork(t, userHomeworkId, onReport)}
               >
                 <Icon set="MaterialIcons" name="sync-problem" size={20} color={AppColors.brand.warning} />
               </Touchable>
             )}
           </View>
         </View>
-        <Action homework={homework} isOnDevice={isOnDevice} onOpen={onOpen} keepsButton={keepsButton} />
+        <Action t={t} homework={homework} isOnDevice={isOnDevice} onOpen={onOpen} keepsButton={keepsButton} />
       </View>
     </View>
   );
 }
 
-function Action({ homework, isOnDevice, onOpen, keepsButton }: Omit<Props, 'onReport' | 'last'>) {
+function Action({ t, homework, isOnDevice, onOpen, keepsButton }: Omit<Props, 'onReport' | 'last'> & Texts) {
   const { userHomeworkId, status = StatusEnum.Doing } = homework;
   const isSubmitting = useSelector(
     () => OfflineStorageHelper.getHomeworkStatus(userHomeworkId) === StatusEnum.PendingSubmitting,
@@ -94,7 +98,7 @@ function Action({ homework, isOnDevice, onOpen, keepsButton }: Omit<Props, 'onRe
   );
 }
 
-function explainPendingWork(userHomeworkId: string, onReport: Props['onReport']) {
+function explainPendingWork(t: Texts['t'], userHomeworkId: string, onReport: Props['onReport']) {
   if (!SessionHelper.isNetworkConnected()) return showAlert('', t('thisGameHasPendingChange'));
   const report = () => onReport(OfflineStorageHelper.buildHomeworkOfflineProblemVO(userHomeworkId));
   return showAlert('', t('thisGameHasPendingChangeOnline'), [

@@ -1,23 +1,35 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { isDeepEqual } from '#/common/utils/values';
 import { NameText } from '#/components/ui/NameText';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { colors } from '../colors';
 import { GroupAvatar } from '../common/GroupAvatar';
 import { HtmlMessageText } from '../common/HtmlMessageText';
-import { shownSubject } from '../common/members';
 import type { ConversationItem } from './ConversationListApi';
 
-type Props = { item: ConversationItem; last: boolean; onPress: () => void; onLongPress: () => void };
+type Props = {
+  item: ConversationItem;
+  /** What it is called in the user's language. */
+  subject: string;
+  last: boolean;
+  onPress: (item: ConversationItem) => void;
+  onLongPress: (item: ConversationItem) => void;
+};
 
-/** Who talks, what was said last and when, and how much of it is new. */
-export function ConversationRow({ item, last, ...does }: Props) {
-  const { subject, avatars, lastestMessage, updatedDate, unViewed, unviewedMessageCount: count } = item;
+/** Who talks, what was said last and when, and how much of it is new. It rests when a load brings it as it was. */
+export const ConversationRow = memo(function ConversationRow({ item, subject, last, ...does }: Props) {
+  const { avatars, lastestMessage, updatedDate, unViewed, unviewedMessageCount: count } = item;
   const isNew = unViewed && count > 0;
   return (
-    <Touchable style={styles.row} {...does}>
+    <Touchable
+      style={styles.row}
+      onPress={() => does.onPress(item)}
+      onLongPress={() => does.onLongPress(item)}
+    >
       <View>
         <GroupAvatar images={avatars} />
         {isNew && (
@@ -33,7 +45,7 @@ export function ConversationRow({ item, last, ...does }: Props) {
       <View style={[styles.body, !last && styles.line]}>
         <View style={styles.first}>
           <NameText look={isNew ? 'strong' : 'body'} style={styles.subject}>
-            {shownSubject(subject)}
+            {subject}
           </NameText>
           <Text look="caption" allowFontScaling>
             {updatedDate}
@@ -43,7 +55,7 @@ export function ConversationRow({ item, last, ...does }: Props) {
       </View>
     </Touchable>
   );
-}
+}, isDeepEqual);
 
 const BADGE = 18;
 const RIM = 1.5;

@@ -162,6 +162,9 @@ test('a conversation that has begun, got a name or lost its user is shown so', a
   const leave = (userId: string, isCurUser: boolean) =>
     opened.dispatch({ type: memberSteps.removeMember.SUCCESS, conversationId: 'a', userId, isCurUser });
   opened.getByText('Subject');
+  await act(() => i18n.changeLanguage('zh'));
+  opened.getByText('主题');
+  await act(() => i18n.changeLanguage('en'));
   leave('tom', false);
   opened.getByText('Mia, Lin');
   leave('student', true);

@@ -22,6 +22,7 @@ import type { Person } from '#/navigation/params';
 import { showAlert } from '#/platform/alert';
 import { chat } from '../chat/reducer';
 import { ListEnd } from '../common/ListEnd';
+import { shownSubject } from '../common/members';
 import { SignalrHelper } from '../common/SignalrHelper';
 import { firstMessageOf } from '../common/types';
 import { CreateConversationScreen } from '../createConversation/CreateConversationScreen';
@@ -242,17 +243,18 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     );
   }
 
-  private renderItem: ListRenderItem<ConversationItem> = ({ item, index }) => {
-    const { conversationId, subject } = item;
-    return (
-      <ConversationRow
-        item={item}
-        last={index + 1 === this.props.localState.viewModel?.conversationsList.length}
-        onPress={() => NavigationService.navigateToPage(this, conversation.chat, { conversationId, subject })}
-        onLongPress={() => this.offerRemoval(item)}
-      />
-    );
-  };
+  private open = ({ conversationId, subject }: ConversationItem) =>
+    NavigationService.navigateToPage(this, conversation.chat, { conversationId, subject });
+
+  private renderItem: ListRenderItem<ConversationItem> = ({ item, index }) => (
+    <ConversationRow
+      item={item}
+      subject={shownSubject(item.subject)}
+      last={index + 1 === this.props.localState.viewModel?.conversationsList.length}
+      onPress={this.open}
+      onLongPress={this.offerRemoval}
+    />
+  );
 }
 
 export const ListScreen = connectScreen(ListScreenView, conversationList, ({ session }) => ({

@@ -76,6 +76,32 @@ test('shows how each homework stands: on its way to the phone, ready, with work 
   opened.getByText('Pending');
 });
 
+test('each row follows the language, and what a refresh brings', async () => {
+  vi.spyOn(OfflineStorageHelper, 'userHomeworkExists').mockReturnValue(true);
+  let lists = { newHomeworks: page(1, 2), historyHomeworks: page(9, 1) };
+  const opened = await open({
+    [LOAD]: () => lists,
+    '/mobile/homework/unit/zipanddownloadhomeworkdata': () => new Promise(() => {}),
+  });
+  await act(() => i18n.changeLanguage('zh'));
+  expect(opened.getAllByRole('button', { name: '开始作业' })).toHaveLength(2);
+  opened.getAllByText(/^截止时间/);
+  await act(() => i18n.changeLanguage('en'));
+
+  const begun = { ...homework(1, 1), dueTime: '2026-12-31' };
+  lists = {
+    newHomeworks: { userHomeworks: [begun, homework(2)], totalCount: 2 },
+    historyHomeworks: { userHomeworks: [{ ...homework(9), name: 'Revision' }], totalCount: 1 },
+  };
+  vi.spyOn(OfflineDataLoader, 'checkExists').mockImplementation((id, callback) => callback(id === 'h1'));
+  act(() => opened.screen.props.refreshScreenAsync());
+  await opened.settle();
+  opened.getByText(/^Due: .*31$/);
+  opened.getByRole('button', { name: 'Continue' });
+  expect((opened.getByRole('button', { name: 'Start' }) as HTMLButtonElement).disabled).toBe(true);
+  opened.getByText('Revision');
+});
+
 test('a failure takes nothing away, and waits for the network after a return to the app', async () => {
   let answer = (): unknown => {
     throw new Refusal(5, 'The school is closed.');

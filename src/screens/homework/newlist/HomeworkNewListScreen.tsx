@@ -1,17 +1,11 @@
-import { ActivityIndicator, type ListRenderItem, StyleSheet } from 'react-native';
-
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
-import { AppColors, AppSizes } from '#/common/theme';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { on } from '#/components/base/BaseReducerScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { HomeworkRow } from '#/components/homework/HomeworkRow';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { EmptyState } from '#/components/ui/EmptyState';
-import { FlatList } from '#/components/ui/FlatList';
-import { ListRow } from '#/components/ui/ListRow';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { Pager } from '#/components/ui/Pager';
@@ -20,6 +14,7 @@ import { NavigationService } from '#/navigation/NavigationService';
 import { willPass } from '#/services/apiClient/answers';
 import type { HomeworkSummary } from '#/services/homework/store/types';
 import { justReceived } from '../common/homeworkLists';
+import { HomeworkTab } from './HomeworkTab';
 import { download, homeworkList, readTab } from './reducer';
 
 const { homework } = NamespaceRegistry.screens;
@@ -116,66 +111,42 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
           page={this.state.activeTab}
           onPage={(activeTab) => this.changeParams({ activeTab })}
         >
-          {this.renderTab(NEW, this.renderNew)}
-          {this.renderTab(HISTORY, this.renderPast)}
+          {this.renderTab(NEW)}
+          {this.renderTab(HISTORY)}
         </Pager>
       </Page>
     );
   }
 
-  private renderTab(type: number, renderItem: ListRenderItem<HomeworkSummary>) {
-    const { t, localState, refreshScreenAsync } = this.props;
+  private renderTab(type: number) {
+    const { t, localState, refreshScreenAsync, reportOfflineProblemAsync } = this.props;
     const { list, paging } = readTab(localState, type);
     if (!list?.length) return <EmptyState text={t(type === NEW ? 'noNew' : 'noHistory')} />;
     return (
-      <FlatList
-        data={list}
-        extraData={localState.homeworkDone}
-        keyExtractor={({ userHomeworkId }) => userHomeworkId}
-        renderItem={renderItem}
-        onEndReachedThreshold={0.1}
-        onEndReached={() => this.loadMore(type)}
-        onRefresh={() => refreshScreenAsync()}
-        refreshing={this.isActionExecuting(refreshScreen) && !paging.wanted}
-        ListFooterComponent={
-          paging.wanted ? <ActivityIndicator color={AppColors.accent} style={styles.more} /> : null
-        }
+      <HomeworkTab
+        type={type}
+        list={list}
+        onDevice={type === NEW ? localState.homeworkDone : undefined}
+        isRefreshing={this.isActionExecuting(refreshScreen) && !paging.wanted}
+        isGrowing={Boolean(paging.wanted)}
+        onRefresh={refreshScreenAsync}
+        onEnd={this.loadMore}
+        onOpen={type === NEW ? this.begin : this.lookBack}
+        onReport={reportOfflineProblemAsync}
       />
     );
   }
 
-  private isLast = (type: number, index: number) =>
-    index + 1 === readTab(this.props.localState, type).list?.length;
+  private begin = ({ homeworkId, homeworkAssignmentId, userHomeworkId }: HomeworkSummary) =>
+    NavigationService.navigateToPage(this, homework.homeworkunit, {
+      homeworkId,
+      homeworkAssignmentId,
+      userHomeworkId,
+      type: 0,
+    });
 
-  private renderNew: ListRenderItem<HomeworkSummary> = ({ item, index }) => {
-    const { homeworkId, homeworkAssignmentId, userHomeworkId } = item;
-    const { localState, reportOfflineProblemAsync } = this.props;
-    return (
-      <HomeworkRow
-        homework={item}
-        isOnDevice={localState.homeworkDone.has(homeworkId)}
-        onOpen={() =>
-          NavigationService.navigateToPage(this, homework.homeworkunit, {
-            homeworkId,
-            homeworkAssignmentId,
-            userHomeworkId,
-            type: 0,
-          })
-        }
-        onReport={reportOfflineProblemAsync}
-        keepsButton
-        last={this.isLast(NEW, index)}
-      />
-    );
-  };
-
-  private renderPast: ListRenderItem<HomeworkSummary> = ({ item, index }) => (
-    <ListRow
-      title={item.name}
-      last={this.isLast(HISTORY, index)}
-      onPress={() => NavigationService.navigateToPage(this, homework.historypreview, { userhomework: item })}
-    />
-  );
+  private lookBack = (userhomework: HomeworkSummary) =>
+    NavigationService.navigateToPage(this, homework.historypreview, { userhomework });
 }
 
 export const HomeworkNewListScreen = connectScreen(
@@ -183,5 +154,3 @@ export const HomeworkNewListScreen = connectScreen(
   homeworkList,
   ({ session }) => ({ isConnected: session.isConnected }),
 );
-
-const styles = StyleSheet.create({ more: { paddingVertical: AppSizes.edge } });
