@@ -163,15 +163,20 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     if (mayShowAnswer(...given) && !localState.answerIconVisible) toggleAnswerIcon();
   };
 
+  /** One element for all drawings: an answer changes nothing in it. */
+  private readonly leaveDialog = (
+    <CommonModal
+      childRef={(dialog) => {
+        this.dialog = dialog;
+      }}
+    />
+  );
+
   override renderScreen() {
     return (
       <>
         {this.renderPage()}
-        <CommonModal
-          childRef={(dialog) => {
-            this.dialog = dialog;
-          }}
-        />
+        {this.leaveDialog}
       </>
     );
   }

@@ -2,6 +2,7 @@ import {
   createContext,
   type ReactNode,
   type RefObject,
+  use,
   useContext,
   useEffect,
   useLayoutEffect,
@@ -112,7 +113,8 @@ export function RoomForFooter() {
  */
 export function useClearOfWayOn(view: RefObject<View | null>, isChosen: boolean) {
   const lift = useContext(LiftContext);
-  const isDue = useContext(AroundExercise).isCovered && isChosen;
+  // Only what is chosen asks: all else needn't be drawn again when the way on rises.
+  const isDue = isChosen && use(AroundExercise).isCovered;
   const isPressed = useRef(false);
   useEffect(() => {
     if (!isDue || !isPressed.current) return;
