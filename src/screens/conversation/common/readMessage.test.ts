@@ -66,6 +66,12 @@ test('a link leads to the site that its text names', () => {
     ['sign in at bank.de now', 'https://bank.de'],
     ['1.www.bank.com', 'https://www.bank.com'],
     ['1.watch this at bank.com', 'https://bank.com'],
+    ['1.2.www.bank.de', 'https://www.bank.de'],
+    ['-www.bank.info now', 'https://www.bank.info'],
+    // Better nowhere than elsewhere.
+    ['see bank.com.https://a.test', 'https://bank.com.https://a.test'],
+    // It names its own site first.
+    ['a.test or bank.com', real],
     // No sites.
     ['1.watch the video', real],
     ['read this.thanks', real],

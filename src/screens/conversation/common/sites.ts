@@ -22,7 +22,7 @@ const ADDRESS = new RegExp(
   'g',
 );
 /** These are sites wherever they stand. */
-const CLEAR = new RegExp(`^https?$|^www\\.|\\.(?:${COMMON_ENDINGS})$`, 'i');
+const CLEAR = new RegExp(`https?$|www\\.|\\.(?:${COMMON_ENDINGS})$`, 'i');
 const FILE =
   /^[^/]*\.(?:7z|avi|csv|docx?|gif|heic|html?|jpe?g|m4a|mov|mp[34]|pdf|png|pptx?|rar|txt|wav|wps|xlsx?|zip)$/i;
 
@@ -37,12 +37,12 @@ function isSite(name: string, text: string) {
 /** Where a link leads: to the service, or, if its text names a site, nowhere else. */
 export function honestLink(text: string, link: string) {
   if (isOwnAddress(link)) return link;
+  /** It is no site, or the one to which the link leads. */
+  const isHarmless = (name: string) => FILE.test(name) || `.${siteOf(link)}`.endsWith(`.${siteOf(name)}`);
   const named = text
     .match(ADDRESS)
-    ?.map((name) => name.replace(/^[\w-]+\.(?=https?:|www\.)|[.,:;!?')\]]+$/gi, ''))
-    .find((name) => FILE.test(name) || isSite(name, text));
-  if (!named || FILE.test(named)) return link;
-  const [said, real] = [siteOf(named), siteOf(link)];
-  if (real === said || real.endsWith(`.${said}`)) return link;
-  return /^https?:/.test(named) ? named : `https://${named}`;
+    ?.map((name) => name.replace(/^[\w-]*(?:\.\d+)*[.-](?=https?:|www\.)|[.,:;!?')\]]+$/gi, ''))
+    .find((name) => isHarmless(name) || isSite(name, text));
+  if (!named || isHarmless(named)) return link;
+  return /^https?:/i.test(named) ? named : `https://${named}`;
 }
