@@ -88,14 +88,16 @@ test('what is said moves its row to the top, with a badge until it has been read
 });
 
 test('a conversation that somebody else has begun is soon known as the service knows it', async () => {
-  const ids = ['a'];
-  const opened = await openList({ [LIST]: () => ({ listVm: page(...ids) }) });
-  ids.unshift('new');
+  const answers = [[], [row('new')], [row('new', { subject: 'Tea' })]];
+  const opened = await openList({
+    [LIST]: () => ({ listVm: { conversationsList: answers.shift(), conversationsCount: 1 } }),
+  });
   opened.dispatch(heard('new', '1'));
-  expect(opened.subjects()).toEqual(['Talk new', 'Talk a']);
-  opened.getByText('news 1');
+  opened.getByText('Talk new');
+  // The answer to the first message doesn't know of the second.
+  opened.dispatch(heard('new', '2'));
   await opened.settle();
-  expect(opened.getAllByText('old news')).toHaveLength(2);
+  opened.getByText('Tea');
 });
 
 test('what was taken back is read nowhere any more', async () => {

@@ -90,11 +90,9 @@ function takeMessage(state: State, { data }: { data: HubMessage }): Partial<Stat
   const heard = [...state.heard, messageId].slice(-REMEMBERED);
   const latest = latestIn(data);
   const isOwn = isFromOthers === false;
-  const isListed = state.viewModel.conversationsList.some((item) =>
-    isSame(item.conversationId, conversationId),
-  );
+  const row = state.viewModel.conversationsList.find((item) => isSame(item.conversationId, conversationId));
   const one = isOwn ? 0 : 1;
-  const changes = isListed
+  const changes = row
     ? change(
         state,
         conversationId,
@@ -114,8 +112,8 @@ function takeMessage(state: State, { data }: { data: HubMessage }): Partial<Stat
         unViewed: !isOwn,
         unviewedMessageCount: one,
       });
-  // Who is in it, and whether it can be left, only the service knows.
-  const gap = isListed || state.viewModel.isFound ? {} : countGap(state);
+  // Who is in it, and whether it can be left, only the service knows. An answer on its way may lack this message.
+  const gap = row?.type !== undefined || state.viewModel.isFound ? {} : countGap(state);
   return { ...changes, ...gap, heard };
 }
 
