@@ -88,16 +88,19 @@ test('what is said moves its row to the top, with a badge until it has been read
 });
 
 test('a conversation that somebody else has begun is soon known as the service knows it', async () => {
-  const answers = [[], [row('new')], [row('new', { subject: 'Tea' })]];
+  const counted = row('new', { subject: 'Tea', unViewed: true, unviewedMessageCount: 3 });
+  const answers = [[], [row('new')], [counted]];
   const opened = await openList({
     [LIST]: () => ({ listVm: { conversationsList: answers.shift(), conversationsCount: 1 } }),
   });
   opened.dispatch(heard('new', '1'));
   opened.getByText('Talk new');
-  // The answer to the first message doesn't know of the second.
+  // The answer to the first message doesn't know of the second, and the next one counts a third.
   opened.dispatch(heard('new', '2'));
   await opened.settle();
   opened.getByText('Tea');
+  opened.dispatch(heard('new', '3'));
+  opened.getByText('3');
 });
 
 test('what was taken back is read nowhere any more', async () => {
