@@ -58,6 +58,7 @@ test('a link leads to the site that its text names', () => {
     ['a.test/c…', real],
     ['https://bank.com/in.', 'https://bank.com/in'],
     ['请看bank.com。', 'https://bank.com'],
+    ['bank.com?in.html', 'https://bank.com?in.html'],
     ['<b>www.</b>bank.com', 'https://www.bank.com'],
     ['BANK.COM', 'https://BANK.COM'],
     ['Bank.Com/in', 'https://Bank.Com/in'],

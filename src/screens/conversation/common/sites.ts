@@ -24,7 +24,7 @@ const ADDRESS = new RegExp(
 /** These are sites wherever they stand. */
 const CLEAR = new RegExp(`https?$|www\\.|\\.(?:${COMMON_ENDINGS})$`, 'i');
 const FILE =
-  /^[^/]*\.(?:7z|avi|csv|docx?|gif|heic|html?|jpe?g|m4a|mov|mp[34]|pdf|png|pptx?|rar|txt|wav|wps|xlsx?|zip)$/i;
+  /^[\w.-]*\.(?:7z|avi|csv|docx?|gif|heic|html?|jpe?g|m4a|mov|mp[34]|pdf|png|pptx?|rar|txt|wav|wps|xlsx?|zip)$/i;
 
 /** Other names may only lack a blank, as in "1.watch this" and "read this.thanks". */
 function isSite(name: string, text: string) {
