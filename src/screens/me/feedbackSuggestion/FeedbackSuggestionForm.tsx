@@ -15,8 +15,15 @@ const fields = [
 
 export type FeedbackText = Record<(typeof fields)[number]['name'], string>;
 
+type Refused = {
+  userId: string | null;
+  text: FeedbackText;
+  /** From which it was sent. */
+  form: object;
+};
+
 /** What was refused last, until its writer has it in the form again. */
-export const refused = hostState<{ userId: string | null; text: FeedbackText } | null>(null);
+export const refused = hostState<Refused | null>(null);
 
 type Props = {
   t: Translation<'screens.me.feedbackSuggestion'>['t'];

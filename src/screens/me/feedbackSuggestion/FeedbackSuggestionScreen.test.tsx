@@ -59,3 +59,29 @@ test('what is refused once the form was left stands in it again, for its writer 
   expect(await visit('student')).toEqual(['More songs!', 'More songs!']);
   expect(await visit('student')).toEqual(nothing);
 });
+
+test('what is refused while something else is written waits until that is sent', async () => {
+  let refuse = (_: unknown) => {};
+  const late = new Promise((_, reject) => {
+    refuse = reject;
+  });
+  const write = async (value: string, answer: unknown) => {
+    const opened = await openScreen(FeedbackSuggestionScreen, { answers: { [path]: answer } });
+    const fields = opened.getAllByRole('textbox') as HTMLTextAreaElement[];
+    const [found] = fields.map((field) => field.value);
+    for (const field of fields) fireEvent.change(field, { target: { value } });
+    const send = async () => {
+      fireEvent.click(opened.getByText('Submit'));
+      await opened.settle();
+      opened.unmount();
+    };
+    return { ...opened, found, send };
+  };
+  const songs = await write('More songs!', () => late);
+  await songs.send();
+  const games = await write('Fewer games!', null);
+  refuse(new Refusal(5, 'Full.'));
+  await games.settle();
+  await games.send();
+  expect((await write('', null)).found).toBe('More songs!');
+});

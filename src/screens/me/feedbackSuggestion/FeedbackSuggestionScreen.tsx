@@ -27,9 +27,10 @@ class FeedbackSuggestionScreenView extends BaseAuthorizedScreen<PropsOf<typeof f
 
   private _handleSubmit = (text: FeedbackText) => {
     const { userId, saveFeedbackSuggestionAsync } = this.props;
-    refused.set(null);
+    // What was sent from an earlier form, and refused since, still waits.
+    if (refused.get()?.form === this) refused.set(null);
     saveFeedbackSuggestionAsync({ userId: userId ?? '', ...text }, (ended) => {
-      if (ended.error) refused.set({ userId, text });
+      if (ended.error) refused.set({ userId, text, form: this });
       this.tellAnywhere(ended);
     });
   };
