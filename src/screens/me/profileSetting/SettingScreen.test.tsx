@@ -173,7 +173,9 @@ test('a list of addresses that is refused once its dialog is closed is told abou
   await vi.waitFor(() => expect(queryByRole('dialog')).toBeNull());
   answer(new Refusal(5, 'Not today.'));
   await settle();
-  getByText('Not today.');
+  const message = getByText('Not today.');
+  await press('Parents Email');
+  expect(message.isConnected).toBe(false);
 });
 
 test('a switch shows at once what is asked for, and what has come of it', async () => {

@@ -123,6 +123,12 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
       pickPhoto(this.imagePicker.current, (photo) => uploadImageToServerAsync(photo, this.tellAnywhere));
   };
 
+  /** A message that stands on the page would lie over the first address. */
+  private openParentEmails = () => {
+    this.takeErrorAway();
+    this.props.showEmailModal({ val: true });
+  };
+
   override renderScreen() {
     const { t, localState, userId, showEmailModal, saveParentEmailAsync } = this.props;
     const { userInfo, emailModalVisible } = localState;
@@ -165,7 +171,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
   }
 
   private renderAccount({ icon, firstName, email }: UserInfo) {
-    const { t, userId, changeNameAsync, showEmailModal } = this.props;
+    const { t, userId, changeNameAsync } = this.props;
     const open = (name: typeof me.linkEmail | typeof me.resetPassword) => () =>
       NavigationService.navigateToPage(this, name);
     return (
@@ -189,7 +195,7 @@ class SettingScreenView extends BaseAuthorizedScreen<PropsOf<typeof profileSetti
         />
         <SettingRow label={t(email ? 'email' : 'linkEmail')} value={email} onPress={open(me.linkEmail)} />
         <SettingRow label={t('changePassword')} onPress={open(me.resetPassword)} />
-        <SettingRow label={t('parentEmail')} onPress={() => showEmailModal({ val: true })} last />
+        <SettingRow label={t('parentEmail')} onPress={this.openParentEmails} last />
       </ListGroup>
     );
   }
