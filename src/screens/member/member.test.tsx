@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { beforeEach, describe, expect, test as it, type MockInstance, test, vi } from 'vitest';
+import { beforeEach, describe, expect, it, type MockInstance, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
 import { study } from '#/services/study/steps';
