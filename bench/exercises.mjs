@@ -13,10 +13,10 @@ async function readMemory(page) {
   return usedSize / 2 ** 20;
 }
 
-/** Taps once, and waits until it has been painted what that leads to. */
+/** Presses for as long as people do, and waits until it has been painted what that leads to. */
 async function tap(target, selector) {
   await target.page().evaluate(watchTap, selector);
-  await target.click();
+  await target.click({ delay: 90 });
   await target.page().evaluate(() => globalThis.painted);
 }
 
@@ -36,10 +36,41 @@ async function measureButton({ browser, school, pages }) {
   return readClocks(usual, slow);
 }
 
+/** So long a finger may wait without anybody noticing, in ms. */
+const UNNOTICED = 50;
+const ARRIVALS = 5;
+
+/** How long the tab "Homework" hears no finger, in all, while the packages of its homework come onto a new phone. */
+async function measureArrival({ browser, school, pages, students }) {
+  const arrive = async (rate) => {
+    const page = await signIn(browser, school.url, students.mia);
+    await slowDown(page, rate);
+    const tasks = await pages.traceTasks(async () => {
+      await page.evaluate(() => performance.mark('begin'));
+      await page.getByRole('tab', { name: 'Homework', exact: true }).click();
+      // All four can be begun.
+      await page.getByRole('button', { name: 'Start', exact: true, disabled: false }).nth(3).waitFor();
+      await page.evaluate(() => new Promise(requestIdleCallback));
+      await page.evaluate(() => performance.mark('end'));
+    });
+    await page.close();
+    const sumOf = (clock) =>
+      tasks.reduce((sum, { [clock]: length }) => sum + (length > UNNOTICED ? length : 0), 0);
+    return { time: sumOf('time'), thread: sumOf('thread') };
+  };
+  const run = async (rate) => {
+    const found = [];
+    for (let i = 0; i < ARRIVALS; i++) found.push(await arrive(rate));
+    return found;
+  };
+  return readClocks(await run(1), await run(4));
+}
+
 /** How long an answer and a homework take to be seen, and what is kept of exercises that have gone. */
 export async function measureExercises(bench) {
   const { browser, school, pages, students } = bench;
   const button = await measureButton(bench);
+  const arrival = await measureArrival(bench);
   const page = await signIn(browser, school.url, students.diligent);
   const press = (name) => page.getByRole('button', { name, exact: true }).first().click();
   const opener = (homework) => page.getByText(homework, { exact: true }).locator('../..').getByRole('button');
@@ -90,6 +121,7 @@ export async function measureExercises(bench) {
       rows: [
         ['From a tap on an answer until it is marked', 'ms', judged, [undefined, undefined, 50]],
         ['  against a button of a blank app', '×', ratios(judged, button), 2],
+        ['"Homework" hears no finger while packages arrive', 'ms', arrival],
         ['Opening a homework of 60 exercises', 'ms', long],
         ['  against one of 6', '×', ratios(long, short), 1.2],
       ],

@@ -81,5 +81,18 @@ export async function createPages(browser, folder, url) {
     });
   }
 
-  return { create, open, record, trace, close: () => listener.close() };
+  /** How long each task of a page's main thread took between its last begin and end, in ms. */
+  async function traceTasks(work) {
+    const events = await record(['blink.user_timing', 'disabled-by-default-devtools.timeline'], work);
+    const markOf = (wanted) => events.findLast(({ name, ph }) => name === wanted && ph !== 'M');
+    const [begin, end] = [markOf('begin'), markOf('end')];
+    return events
+      .filter(
+        ({ name, tid, pid, ts }) =>
+          name === 'RunTask' && pid === begin.pid && tid === begin.tid && ts > begin.ts && ts < end.ts,
+      )
+      .map(({ dur = 0, tdur = 0 }) => ({ time: dur / 1000, thread: tdur / 1000 }));
+  }
+
+  return { create, open, trace, traceTasks, close: () => listener.close() };
 }

@@ -25,18 +25,11 @@ async function scrollThrough(element) {
   performance.mark('end');
 }
 
-/** The longest task of a page's main thread while the work was done, and how much of it the thread was at work, in ms. */
-async function findLongestTask(pages, work) {
-  const events = await pages.record(['blink.user_timing', 'disabled-by-default-devtools.timeline'], work);
-  const markOf = (wanted) => events.findLast(({ name, ph }) => name === wanted && ph !== 'M');
-  const [begin, end] = [markOf('begin'), markOf('end')];
-  const tasks = events.filter(
-    ({ name, tid, pid, ts }) =>
-      name === 'RunTask' && pid === begin.pid && tid === begin.tid && ts > begin.ts && ts < end.ts,
-  );
-  const longest = (clock) => Math.max(...tasks.map((task) => task[clock] ?? 0)) / 1000;
-  return { time: longest('dur'), thread: longest('tdur') };
-}
+/** Of all tasks, by each clock. */
+const longestOf = (tasks) => ({
+  time: Math.max(...tasks.map(({ time }) => time)),
+  thread: Math.max(...tasks.map(({ thread }) => thread)),
+});
 
 /** The student goes to each list, and throws it to its end. */
 const lists = [
@@ -83,7 +76,7 @@ export async function measureScrolling({ browser, school, pages, students }) {
       await slowDown(page, rate);
       const found = [];
       for (let i = 0; i < SCROLLS; i++)
-        found.push(await findLongestTask(pages, () => row.evaluate(scrollThrough)));
+        found.push(longestOf(await pages.traceTasks(() => row.evaluate(scrollThrough))));
       await slowDown(page, 1);
       return found;
     };
