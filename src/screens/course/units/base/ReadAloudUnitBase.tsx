@@ -223,10 +223,10 @@ export abstract class ReadAloudUnitBase<Data extends Spoken> extends BaseStandar
         {this.resultStatus === 1 && (
           <View style={StyleSheet.absoluteFill}>
             <WaitingPanel text={this.waitingText} />
+            {/* Who went on now would get another judgement of what he said, or none. */}
+            <NoWayOn />
           </View>
         )}
-        {/* Who went on now would get another judgement of what he said, or none. */}
-        {isBeingJudged(this.attempt) && <NoWayOn />}
       </View>
     );
   }

@@ -256,7 +256,10 @@ test.each([
   evaluation = undefined;
   await pressRecord();
   expect(canGoOn()).toBe(true);
-  await settle(() => fireEvent.click(screen.getByText(/^click wave to /i)));
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  // The microphone is still closing.
+  expect(canGoOn()).toBe(false);
+  await settle();
   expect(canGoOn()).toBe(false);
   // Nothing comes of it.
   await settle(() => asked[1]?.refuse({ message: 'Out of order.' }));
