@@ -7,9 +7,8 @@ const phone = usePhone();
 
 async function openSignIn() {
   const page = await phone.start();
-  await page.getByRole('heading', { name: 'Intellectualization' }).waitFor();
   // A mouse can't swipe: pressed anywhere, a page leads to the next one.
-  await page.mouse.click(195, 300);
+  await page.getByRole('heading', { name: 'Intellectualization' }).click();
   await page.getByRole('heading', { name: 'High Efficiency' }).waitFor();
   await page.getByText('Enjoy App').click();
   // The second tap must not reach the form below.

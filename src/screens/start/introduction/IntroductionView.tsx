@@ -13,6 +13,7 @@ import { texts } from '../colors';
 import { AnywherePicture, PracticePicture, TeacherPicture } from './pictures';
 
 const pages = [PracticePicture, TeacherPicture, AnywherePicture];
+const last = pages.length - 1;
 const isNarrow = AppSizes.screen.width < 360;
 
 type Props = WithTranslation & {
@@ -37,14 +38,21 @@ class Introduction extends BaseView<Props> {
         <StatusBar barStyle="dark-content" />
         <Pager page={this.state.page} onPage={this.show}>
           {pages.map((Picture, index) => (
-            <View key={Picture.name} style={styles.column}>
+            // A mouse can't swipe.
+            <Pressable
+              key={Picture.name}
+              accessible={false}
+              tabIndex={-1}
+              style={[styles.column, index === last && styles.last]}
+              onPress={() => this.show(Math.min(index + 1, last))}
+            >
               <Picture width={AppSizes.screen.widthNinetyPercent} />
               <View style={styles.words}>
                 <Text accessibilityRole="header" style={styles.title}>
                   {t(`IntroductionTitle${index + 1}`).toUpperCase()}
                 </Text>
                 <Text style={styles.detail}>{t(`IntroductionDetail${index + 1}`)}</Text>
-                {index === pages.length - 1 && (
+                {index === last && (
                   <Button
                     title={t('EnjoyApp')}
                     style={[styles.enjoy, { backgroundColor: AppColors.brand.primary }]}
@@ -52,16 +60,7 @@ class Introduction extends BaseView<Props> {
                   />
                 )}
               </View>
-              {/* A mouse can't swipe. */}
-              {index < pages.length - 1 && (
-                <Pressable
-                  accessible={false}
-                  tabIndex={-1}
-                  style={StyleSheet.absoluteFill}
-                  onPress={() => this.show(index + 1)}
-                />
-              )}
-            </View>
+            </Pressable>
           ))}
         </Pager>
       </SafeAreaView>
@@ -80,6 +79,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: AppSizes.padding,
     paddingBottom: AppSizes.touch,
   },
+  last: { cursor: 'auto' },
   // As high on every page, so that the pictures stay in line.
   words: { alignItems: 'center', minHeight: isNarrow ? 228 : 180 },
   title: {
