@@ -89,15 +89,12 @@ const describeHandedIn = ({ answer, score, comments }: HandedIn) => ({
 /** How a class has done a homework that is behind it: an entry for each of a student's units. */
 const handIn = (homework: Homework, mistakes: number) => {
   let left = mistakes;
-  return homework.units.flatMap((unit, index) =>
-    itemsOf({ ...unit, data: JSON.parse(unitData(homework, index)) }).map((content, item): HandedIn => {
-      const known = unit.handedIn?.[item];
-      if (known) return known;
-      const { right, wrong } = answersTo(unit.type, content);
-      const isWrong = wrong !== undefined && left-- > 0;
-      return { answer: isWrong ? wrong : right, score: isWrong ? 0 : 1 };
-    }),
-  );
+  return homework.units.flatMap(({ type, handedIn }, index): HandedIn[] => {
+    if (handedIn) return handedIn;
+    const { right, wrong } = answersTo(type, JSON.parse(unitData(homework, index)));
+    const isWrong = wrong !== undefined && left-- > 0;
+    return [{ answer: isWrong ? wrong : right, score: isWrong ? 0 : 1 }];
+  });
 };
 
 /** What went wrong in a revision has been gone through since. */

@@ -1,3 +1,4 @@
+import { heardAs } from '../answers';
 import { type Homework, page } from '../exercise';
 import { sentence, word } from '../text';
 
@@ -28,11 +29,16 @@ export const MARKET: Homework = {
   id: 'market',
   name: 'At the market',
   units: [
-    page('POKA1', BUYING_APPLES.title, {
-      dialogPersons: 2,
-      practiceRole: 1,
-      dialogs: BUYING_APPLES.dialogs,
-    }),
+    {
+      ...page('POKA1', BUYING_APPLES.title, {
+        dialogPersons: 2,
+        practiceRole: 1,
+        dialogs: BUYING_APPLES.dialogs,
+      }),
+      handedIn: [
+        { answer: [heardAs(1, '你好'), heardAs(2, '我要三个苹果'), heardAs(4, '谢谢再见')], score: 1 },
+      ],
+    },
     {
       type: 'D3',
       data: {
@@ -40,17 +46,20 @@ export const MARKET: Homework = {
         otherChoices: [word('鱼 yu2'), word('书 shu1')],
       },
     },
-    page(
-      'POCA3',
-      { en: 'Right or wrong?', zh: '对还是错？' },
-      {
-        question: sentence('苹果 ping2 guo3 | 是 shi4 | 水果 shui3 guo3 | 。', 'Apples are fruit.'),
-        answer: true,
-      },
-      {
-        question: sentence('茶 cha2 | 是 shi4 | 水果 shui3 guo3 | 。', 'Tea is a fruit.'),
-        answer: false,
-      },
-    ),
+    {
+      ...page(
+        'POCA3',
+        { en: 'Right or wrong?', zh: '对还是错？' },
+        {
+          question: sentence('苹果 ping2 guo3 | 是 shi4 | 水果 shui3 guo3 | 。', 'Apples are fruit.'),
+          answer: true,
+        },
+        {
+          question: sentence('茶 cha2 | 是 shi4 | 水果 shui3 guo3 | 。', 'Tea is a fruit.'),
+          answer: false,
+        },
+      ),
+      handedIn: [true, false].map((answer) => ({ answer, score: 1 })),
+    },
   ],
 };
