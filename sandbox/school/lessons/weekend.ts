@@ -55,7 +55,7 @@ export const WEEKEND: Homework = {
       handedIn: [
         {
           answer: [
-            heardAs(1, '我要三个苹果', '我要十个苹果', media('ping2-guo3-shi4-shui3-guo3.mp3')),
+            heardAs(1, '我要三个苹果', '我要十个苹果', media('wo3-yao4-shi2-ge4-ping2-guo3.mp3')),
             heardAs(3, '谢谢', '谢谢', media('xie4-xie.mp3')),
           ],
           score: 0.875,
