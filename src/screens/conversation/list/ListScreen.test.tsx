@@ -95,11 +95,10 @@ test('a conversation that somebody else has begun is soon known as the service k
   });
   opened.dispatch(heard('new', '1'));
   opened.getByText('Talk new');
-  // The answer to the first message doesn't know of the second, and the next one counts a third.
+  // The answer to the first message doesn't know of the second. The next one also counts what was said before both.
   opened.dispatch(heard('new', '2'));
   await opened.settle();
   opened.getByText('Tea');
-  opened.dispatch(heard('new', '3'));
   opened.getByText('3');
 });
 

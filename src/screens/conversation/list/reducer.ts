@@ -156,17 +156,6 @@ function takeCreated(
   };
 }
 
-/** Of a new conversation each message is heard: the service may have counted one already that comes later. */
-function loadedPageOf(loaded: ConversationPage, { viewModel }: State): ConversationPage {
-  const page = pageOf(loaded);
-  const begun = viewModel?.conversationsList.filter(({ type }) => type === undefined) ?? [];
-  const conversationsList = page.conversationsList.map((row) => {
-    const heard = begun.find(({ conversationId }) => isSame(conversationId, row.conversationId)) ?? row;
-    return { ...row, unviewedMessageCount: heard.unviewedMessageCount };
-  });
-  return { ...page, conversationsList };
-}
-
 /** The service may count all of the user's conversations. A page that isn't full is the last one. */
 function foundPageOf(found: ConversationPage, top: number): ConversationPage {
   const page = pageOf(found);
@@ -180,8 +169,7 @@ export const conversationList = defineScreen(NamespaceRegistry.screens.conversat
       call: ConversationListApi.loadViewModel,
       latest: true,
       start: () => ({ soughtText: '' }),
-      success: (state, { listVm }) =>
-        state.soughtText === '' ? { viewModel: loadedPageOf(listVm, state) } : {},
+      success: ({ soughtText }, { listVm }) => (soughtText === '' ? { viewModel: pageOf(listVm) } : {}),
     },
     searchConversation: {
       call: ConversationListApi.searchConversation,
