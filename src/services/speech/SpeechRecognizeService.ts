@@ -85,7 +85,9 @@ export const SpeechRecognizeService = {
     const record = async () => {
       volume.set(0);
       const opening = recorder.record(file, (level) => level > 0 && volume.set(level));
-      const close = await within(OPENING_LIMIT, opening).catch((error) => {
+      // Before it is open nothing is recorded: who has stopped by then has little to wait for.
+      const givenUp = stopped.then(() => within(CLOSING_LIMIT, opening));
+      const close = await Promise.race([within(OPENING_LIMIT, opening), givenUp]).catch((error) => {
         // Should it open after all, nobody listens any longer.
         opening.then((close) => close()).catch(() => {});
         Logger.log(error);

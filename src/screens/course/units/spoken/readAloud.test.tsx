@@ -265,3 +265,18 @@ test.each([
   await settle(() => asked[1]?.refuse({ message: 'Out of order.' }));
   expect(canGoOn()).toBe(true);
 });
+
+test('POKA4: a microphone that never opens bars the way on for seconds only', async () => {
+  allowMicrophone();
+  const unit = { id: 'a', count: 1, ...word };
+  await openScreen(CourseUnitScreen, { navParams: { units: [unit], startIndex: 0 } });
+  await speak();
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  vi.mocked(recorder.record).mockReturnValueOnce(new Promise(() => {}));
+  await pressRecord();
+  vi.useFakeTimers();
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  expect(screen.queryByText('Continue')).toBeNull();
+  await act(() => vi.advanceTimersByTimeAsync(6000));
+  screen.getByText('Continue');
+});
