@@ -58,7 +58,7 @@ test('pinyin becomes Chinese in a field, at the lower edge of the screen, and in
   expect(await last.inputValue()).toBe('氵');
 
   await openSheet();
-  await page.keyboard.type('xiexie');
+  await page.keyboard.type('xie xie ');
   await word('谢谢').waitFor();
   // Half-typed pinyin isn't sent.
   await page.keyboard.press('Enter');

@@ -4,7 +4,7 @@ import { Logger } from '#/common/Logger';
 import { late } from '#/common/late';
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom, type Lift, type Measurable } from './keyboardRoom';
-import { type Candidate, PinyinReader, TYPED } from './PinyinReader';
+import { type Candidate, PinyinReader, typedAtEnd } from './PinyinReader';
 
 /** The text field in which somebody types. */
 export type FocusInput = {
@@ -81,7 +81,7 @@ let candidates: string[] = [];
 const reader = late(async () => new PinyinReader((await import('./dictionary.json')).default));
 
 const typedLetters = () =>
-  canIME && mode === 1 && !isComposing && !selected ? (TYPED.exec(text.slice(0, caret))?.[0] ?? '') : '';
+  canIME && mode === 1 && !isComposing && !selected ? typedAtEnd(text.slice(0, caret)) : '';
 
 async function findCandidates() {
   const typed = typedLetters();
@@ -171,7 +171,7 @@ export const PYIMEManager = {
   pickCandidate(typed: string, picked: string) {
     const candidate = found.find((one) => one.text === picked);
     if (!candidate || typed !== typedLetters()) return;
-    const start = caret - typed.length;
+    const start = caret - typed.length + candidate.start;
     replace(start, start + candidate.length, picked);
     // Who picks with keys has left it for the candidates.
     input?.view.focus();

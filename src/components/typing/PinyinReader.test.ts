@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import dictionary from './dictionary.json';
-import { PinyinReader } from './PinyinReader';
+import { PinyinReader, typedAtEnd } from './PinyinReader';
 
 const reader = new PinyinReader(dictionary);
 
@@ -70,4 +70,24 @@ test('what stands for the first letters only leaves the others', () => {
   expect(reader.find('WohePeterquxuexiao').slice(0, 3)).toContainEqual(
     expect.objectContaining({ text: '我和', length: 4 }),
   );
+});
+
+test.each([
+  ['wo xihuan he cha ', ['我喜欢喝茶', '茶']],
+  ['shi wu', ['十五']],
+  ['wo jiao David', ['我叫']],
+  // It may as well be English.
+  ['She can', ['参加', '设参加']],
+  ['David shi', ['是', 'David是']],
+  ['Ben qu xuexiao', ['本去学校', '学校', 'Ben去学校']],
+  ['wo he Peter qu xuexiao.', ['学校。', '我和Peter去学校。']],
+])('%s is offered as %j', (typed, meant) => {
+  expect(reader.find(typed).slice(0, meant.length)).toMatchObject(meant.map((text) => ({ text })));
+});
+
+test('behind other words, too, all that a word means alone is offered, and a long text costs no more', () => {
+  const texts = (typed: string, before: string) => reader.find(typed, before).map(({ text }) => text);
+  const alone = texts('cha', 'wo he ');
+  expect(texts('wo he cha', '').filter((text) => alone.includes(text))).toEqual(alone);
+  expect(typedAtEnd('She can sing a long song. '.repeat(50)).length).toBeLessThan(90);
 });

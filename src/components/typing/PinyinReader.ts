@@ -9,21 +9,29 @@ type Word = {
   further?: string[];
 };
 
-/** What may be meant by the first `length` of the typed letters. */
-export type Candidate = { text: string; length: number };
+/** What may be meant by `length` of the typed letters, from `start` on. */
+export type Candidate = { text: string; start: number; length: number };
 /** The rarity of several words in a row is their sum. */
-type Found = Candidate & {
+type Found = Omit<Candidate, 'start'> & {
   rarity: number;
   unfinished?: number;
+  /** Its last word goes on beyond what is typed. */
+  goesOn?: boolean;
   /** The beginning that stays as it was typed. */
   latin?: string;
 };
 
-/** A word that the letters from some place on may mean. */
-type Placed = { text: string; rarity: number; end: number; unfinished: number };
+/** A word that the first `length` letters from some place on may mean. */
+type Placed = { text: string; rarity: number; length: number; unfinished: number };
 
-/** Whether a text ends with something that may mean Chinese. Behind a letter an iPhone writes ’ for a typed '. */
-export const TYPED = /([a-zü]’|[a-zü,.?!:;"'()\\^_])+$/i;
+/** Behind a letter an iPhone writes ’ for a typed '. */
+const TYPED = /(([a-zü]’|[a-zü,.?!:;"'()\\^_]) *)+$/i;
+/** So far back words are looked at: a key takes no longer at the end of a long English text. */
+const FAR = 60;
+/** What at the end of a text may mean Chinese, be there blanks between its words or none. */
+export const typedAtEnd = (text: string) =>
+  TYPED.exec(text.slice(text.lastIndexOf(' ', text.length - FAR) + 1))?.[0] ?? '';
+
 /** What is written for the marks of a Latin keyboard. */
 const MARKS: Record<string, string[]> = {
   ',': ['，', '、'],
@@ -65,6 +73,12 @@ const NAME = 10;
 const LETTER = 7;
 /** The longest word that calls for others behind it. */
 const LONGEST = 4;
+/** How rare each character may be where words with blanks between them are pinyin. English is rarer: "like cha" is 立刻茶. */
+const LIKELY = 13;
+/** So many such meanings come before those of the last word alone. */
+const MOST = 6;
+/** Neither a name alone nor words that stay apart. */
+const CHINESE = /^[^ ]*[^ -~][^ ]*$/;
 
 /** What a mark may stand for behind a text, the likeliest first. A quotation that has begun ends next. */
 function meaningsOf(mark: string, before: string): string[] {
@@ -94,13 +108,25 @@ const plain = (typed: string) =>
     .replaceAll('’', "'")
     .replace(/([ln])ue/g, '$1ve');
 
+/** Which words may be names, by their places. Without blanks nobody knows where they end. */
+function namesIn(typed: string) {
+  const names: Placed[] = [];
+  if (typed.includes(' '))
+    for (const { 0: word, index } of typed.matchAll(/\b[A-Z][a-zA-Z]+ */g)) {
+      const text = word.trimEnd();
+      names[index] = { text, rarity: NAME + text.length * LETTER, length: word.length, unfinished: 0 };
+    }
+  return names;
+}
+
 /** Finds the Chinese for pinyin that is typed without tones, and for marks. */
 export class PinyinReader {
   private syllables: string[];
   private beginnings = new Set<string>();
   private usualReadings = new Map<string, string>();
   private words = new Map<string, Word[]>();
-  private lookedUp: { letters: string; words: Placed[][] } = { letters: '', words: [] };
+  /** What letters may mean or begin. The last ones are read alone and behind others. */
+  private lookedUp = new Map<string, Placed[]>();
   /** The words that often stand behind a word. */
   private neighbours = new Map<string, Set<string>[]>();
 
@@ -123,10 +149,48 @@ export class PinyinReader {
   }
 
   /**
-   * The likeliest first, be it a word or a sentence; then what stands for fewer and fewer of the letters. What stands
-   * before them tells, too: 再 or 在, 坐 or 做.
+   * What stands before the letters tells, too: 再 or 在, 坐 or 做. Words with blanks between them may be English, so all that
+   * the last one means alone is offered. What it means with those before it comes first if that is likely, else second.
    */
   find(typed: string, before = ''): Candidate[] {
+    this.lookedUp.clear();
+    const letters = typed.trimEnd();
+    const from = (start: number, found: Found[]) =>
+      found.map(({ text, length }) => {
+        // The blanks at the end go with the choice.
+        const end = start + length === letters.length ? typed.length : start + length;
+        return { text, start, length: end - start };
+      });
+    const last = letters.lastIndexOf(' ') + 1;
+    const word = letters.slice(last);
+    const alone = from(last, this.findWord(word, before + letters.slice(0, last)));
+    const isReadable = this.readablePlaces(plain(letters), namesIn(letters));
+    const start = [...letters.matchAll(/[^ ]+/g)].find(({ index }) => isReadable[index])?.index ?? last;
+    if (start === last) return alone;
+
+    // A name at the end is complete as it is: "wo jiao David".
+    const end = this.readablePlaces(plain(word))[0] ? letters.length : last;
+    const together = this.read(letters.slice(start, end), before + letters.slice(0, start)).filter(
+      ({ text }) => CHINESE.test(text),
+    );
+    const whole = together.filter(({ length }) => start + length === end);
+    const withName = whole.filter(({ text }) => /[a-z]/i.test(text));
+    const likely = whole.filter(
+      (one) => !one.goesOn && !withName.includes(one) && one.rarity <= LIKELY * one.text.length,
+    );
+    const inOrder = [
+      ...from(start, likely.slice(0, MOST)),
+      ...alone.slice(0, 1),
+      ...from(start, [...whole.slice(0, 1), ...withName.slice(0, 1)]),
+      ...alone.slice(1),
+      ...from(start, together),
+    ];
+    const seen = new Set<string>();
+    return inOrder.filter(({ text }) => !seen.has(text) && seen.add(text));
+  }
+
+  /** The likeliest first, be it a word or a sentence; then what stands for fewer and fewer of the letters. */
+  private findWord(typed: string, before: string): Found[] {
     const found = this.read(typed, before);
     const ways = this.readBehindLatin(typed, before);
     const [first] = ways;
@@ -180,14 +244,18 @@ export class PinyinReader {
 
   private read(typed: string, before: string): Found[] {
     const letters = plain(typed);
-    const isReadable = this.readablePlaces(letters);
+    const names = namesIn(typed);
+    const isReadable = this.readablePlaces(letters, names);
     const found: Found[] = [];
     // A mark may also end what stays Latin: "KTV。"
     if (/[a-zü].$/i.test(typed))
       for (const mark of meaningsOf(typed.slice(-1), before))
         found.push({ text: typed.slice(0, -1) + mark, length: typed.length, rarity: Infinity });
     if (!isReadable[0]) return [...found, ...this.read(typed.slice(0, -1), before)];
-    found.push(...this.follow([{ text: '', length: 0, rarity: -JOINT }], letters, isReadable, before));
+    found.push(...this.follow([{ text: '', length: 0, rarity: -JOINT }], letters, isReadable, before, names));
+    // A first word that can be read may be a name all the same: "Ben qu xuexiao".
+    const [name] = names;
+    if (name) found.push(...this.follow([{ ...name, latin: name.text }], letters, isReadable, before, names));
 
     const seen = new Set<string>();
     let further = 0;
@@ -198,7 +266,13 @@ export class PinyinReader {
   }
 
   /** What the letters may mean behind these beginnings. */
-  private follow(begun: Found[], letters: string, isReadable: boolean[], before: string): Found[] {
+  private follow(
+    begun: Found[],
+    letters: string,
+    isReadable: boolean[],
+    before: string,
+    names: Placed[] = [],
+  ): Found[] {
     const found: Found[] = [];
     /** The likeliest words up to each place among the letters. */
     const ways: Found[][] = Array.from({ length: letters.length + 1 }, () => []);
@@ -206,24 +280,31 @@ export class PinyinReader {
     for (let start = 0; start < letters.length; start++) {
       const here = ways[start] as Found[];
       if (here.length === 0) continue;
-      const words = this.wordsAt(letters, start).filter(({ end }) => isReadable[end]);
+      const words = this.wordsFor(letters.slice(start))
+        .concat(names[start] ?? [])
+        .filter(({ length }) => isReadable[start + length]);
       for (const way of here) {
         const neighbours = this.neighboursOf(BEGIN + before + way.text);
         const marks = meaningsOf(letters.charAt(start), before + way.text);
-        for (const { text, rarity, end, unfinished } of words) {
+        for (const { text, rarity, length, unfinished } of words) {
+          const end = start + length;
           const choice = marks.indexOf(text);
           // Who wants another mark picks it while it is the last.
           if (choice > 0 && end < letters.length) continue;
           const isNeighbour = neighbours.some((some) => some.has(text));
           const own = (isNeighbour ? rarity / 2 : rarity) + unfinished * AHEAD + Math.max(choice, 0);
-          if (start === 0) found.push({ text, length: end, rarity: own, unfinished });
+          const goesOn = unfinished > 0;
+          if (start === 0) found.push({ text, length: end, rarity: own, unfinished, goesOn });
           const isLast =
             (end === letters.length || letters.charAt(end) in MARKS) &&
             this.neighbours.get(text)?.some((some) => some.has(END));
           const total = way.rarity + own + (isLast ? 0 : JOINT);
           const there = ways[end] as Found[];
           if (total < (there[OPEN - 1]?.rarity ?? Infinity))
-            ways[end] = likeliest([...there, { ...way, text: way.text + text, length: end, rarity: total }]);
+            ways[end] = likeliest([
+              ...there,
+              { ...way, text: way.text + text, length: end, rarity: total, goesOn },
+            ]);
         }
       }
     }
@@ -249,15 +330,19 @@ export class PinyinReader {
   private isPinyin = (typed: string) => this.readablePlaces(`${plain(typed)}.`)[0] === true;
 
   /** From which places on the letters are syllables, of which the last may be unfinished. */
-  private readablePlaces(letters: string): boolean[] {
+  private readablePlaces(letters: string, names: Placed[] = []): boolean[] {
     const isReadable: boolean[] = [];
     isReadable[letters.length] = true;
-    for (let place = letters.length - 1; place >= 0; place--)
+    for (let place = letters.length - 1; place >= 0; place--) {
+      const name = names[place];
       isReadable[place] =
+        (letters[place] === ' ' && isReadable[place + 1]) ||
+        (name && isReadable[place + name.length]) ||
         this.beginnings.has(letters.slice(place)) ||
         this.syllables.some(
           (syllable) => isReadable[place + syllable.length] && letters.startsWith(syllable, place),
         );
+    }
     return isReadable;
   }
 
@@ -269,40 +354,36 @@ export class PinyinReader {
     });
   }
 
-  /** What the letters from `start` on may mean or begin. The same letters are read twice where they may begin a name. */
-  private wordsAt(letters: string, start: number) {
-    if (this.lookedUp.letters !== letters) this.lookedUp = { letters, words: [] };
-    this.lookedUp.words[start] ??= this.lookUp(letters, start);
-    return this.lookedUp.words[start];
-  }
-
-  /** Each word with its place: where among the letters it ends. */
-  private lookUp(letters: string, start: number): Placed[] {
-    const rest = letters.slice(start);
+  private wordsFor(letters: string) {
+    const known = this.lookedUp.get(letters);
+    if (known) return known;
     const found: Placed[] = [];
     for (const first of this.syllables) {
-      const isTyped = rest.startsWith(first);
-      if (!isTyped && (first in MARKS || !first.startsWith(rest))) continue;
+      const isTyped = letters.startsWith(first);
+      if (!isTyped && (first in MARKS || !first.startsWith(letters))) continue;
       for (const word of isTyped ? this.wordsOf(first) : this.wordsOf(first).slice(0, FEW)) {
-        const place = this.place(word, first, letters, start);
+        const place = this.place(word, first, letters);
         if (place) found.push({ ...place, text: word.text, rarity: word.rarity });
       }
     }
+    this.lookedUp.set(letters, found);
     return found;
   }
 
-  /** How a word lies on the letters from `start` on, if it does. An apostrophe ends a syllable: xi'an. */
-  private place({ text, further }: Word, first: string, letters: string, start: number) {
-    let end = start;
+  /** How a word lies on the letters, if it does. An apostrophe ends a syllable, as blanks do: xi'an. */
+  private place({ text, further }: Word, first: string, letters: string) {
+    let length = 0;
     const count = further ? further.length + 1 : text.length;
     for (let i = 0; i < count; i++) {
       const syllable = i === 0 ? first : (further?.[i - 1] ?? this.usualReadings.get(text.charAt(i)) ?? '?');
-      if (letters.startsWith(syllable, end)) end += syllable.length;
-      else if (syllable.startsWith(letters.slice(end))) return { end: letters.length, unfinished: count - i };
+      if (letters.startsWith(syllable, length)) length += syllable.length;
+      else if (syllable.startsWith(letters.slice(length)))
+        return { length: letters.length, unfinished: count - i };
       else return;
-      if (letters[end] === "'" && first !== "'") end += 1;
+      if (letters[length] === "'" && first !== "'") length += 1;
+      while (letters[length] === ' ') length += 1;
     }
-    return { end, unfinished: 0 };
+    return { length, unfinished: 0 };
   }
 
   /** The words that begin with a syllable. They are taken apart when they are first needed. */

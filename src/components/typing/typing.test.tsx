@@ -89,6 +89,18 @@ test('letters that a word doesn’t stand for stay, and lead on', async () => {
   expect(screen.queryByText('丨')).toBeNull();
 });
 
+test('the blanks between and behind typed words go with the choice, the one before them stays', async () => {
+  const field = openField({ defaultValue: '' });
+  for (const [picked, text] of [
+    ['茶', '我 xihuan he 茶'],
+    ['喜欢喝茶', '我 喜欢喝茶'],
+  ] as const) {
+    type(field, '我 xihuan he cha ');
+    fireEvent.click(await screen.findByText(picked));
+    expect(field.value).toBe(text);
+  }
+});
+
 test('a radical stands in the place of the words that are selected', () => {
   const field = openField({ defaultValue: '我很好' });
   field.setSelectionRange(1, 2);
