@@ -11,6 +11,7 @@ import { ZoomableImage } from '#/components/ui/ZoomableImage';
 import { keyboard } from '#/platform/keyboard';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { MIN_BODY } from '../base/BaseStandardUnit';
+import { useCoveredEnd } from './ExerciseFrame';
 import { PageTitle } from './PageTitle';
 import { isLying } from './useIsLow';
 import { useTightness } from './useTightness';
@@ -102,6 +103,7 @@ export function ArticleFrame({
   const { height } = useWindowDimensions();
   const isBeside = shareOfQuestions(article, cover) < 1;
   const beside = isBeside && styles.beside;
+  const coveredEnd = useCoveredEnd();
 
   return (
     <View style={styles.frame}>
@@ -117,7 +119,7 @@ export function ArticleFrame({
         maxHeight={isBeside ? 0 : heights.folded}
         scrollMaxHeight={isBeside ? height : heights.open}
         expanded={!startsFolded}
-        style={[styles.panel, beside]}
+        style={[styles.panel, beside, isBeside && { marginBottom: coveredEnd }]}
       >
         {picture && size && (
           <ZoomableImage

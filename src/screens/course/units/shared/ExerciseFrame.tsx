@@ -107,6 +107,9 @@ export function RoomForFooter() {
   return useContext(AroundExercise).keepsRoom && <View style={styles.room} />;
 }
 
+/** How much of an exercise's lower end the way on lies over, for what scrolls there without free room of its own. */
+export const useCoveredEnd = () => (useContext(AroundExercise).isCovered ? ROOM : 0);
+
 /**
  * Scrolls up what has just been chosen when the way on rises over it: it tells whether that was right. Gives what is to be
  * called when it is pressed: another one that looks the same is marked with it, and moves nothing.
