@@ -72,6 +72,7 @@ const strokes = get(${inScript(siteLink(STROKES))})
   .catch(() => get('${PUBLIC_COPY}'))
   .then((answer) => answer.ok ? answer.text().then(JSON.parse) : Promise.reject(answer.status));
 // Not every site says 404 for a missing file: some forbid it, others send their start page.
+// On iPhones answer.json() would fail with an error that is no SyntaxError.
 const isMissing = (reason) =>
   reason instanceof SyntaxError || (reason >= 400 && reason < 500 && reason !== 408 && reason !== 429);
 strokes.then(

@@ -19,7 +19,7 @@ type State = {
   playList: readonly string[];
 };
 
-/** A text to listen to from its first sentence to its last. Its longer words are explained, but in a test. */
+/** A text to listen to from its first sentence to its last. Its longer words are explained, except in a test. */
 export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> {
   static override contextType = LookUp;
   private dialog = createRef<WordDialogHandle>();
