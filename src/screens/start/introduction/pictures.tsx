@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import Svg, { Circle, Ellipse, Path, Rect } from 'react-native-svg';
 
 import { line, tints } from '#/images/pictureStyle';
@@ -12,7 +13,7 @@ const warm = { ...pen, stroke: tints.accent };
 
 /** The ground that the three pictures share. */
 const Sheet = ({ width, children }: Props & { children: ReactNode }) => (
-  <Svg width={width} height={(width * 534) / 564} viewBox="0 0 188 178">
+  <Svg width={width} height={(width * 534) / 564} viewBox="0 0 188 178" style={[styles.sheet]}>
     <Circle cx={94} cy={84} r={70} fill={tints.shade} />
     <Ellipse cx={94} cy={163} rx={58} ry={5} fill={tints.ground} />
     {children}
@@ -105,3 +106,6 @@ export const AnywherePicture = ({ width }: Props) => (
     />
   </Sheet>
 );
+
+// Smaller where the window is low.
+const styles = StyleSheet.create({ sheet: { flexShrink: 1 } });
