@@ -72,6 +72,21 @@ test.each([
   expect(field.value).toBe(text);
 });
 
+test('a return key that is held a little longer neither sends what it has opened nor opens again what it has sent', () => {
+  const { told } = openScreen({ defaultValue: '你好' });
+  const shown = screen.getByText('你好');
+  fireEvent.keyDown(shown, { key: 'Enter' });
+  fireEvent.click(shown);
+  pass(500);
+  const field = screen.getByRole('textbox');
+  fireEvent.keyDown(field, { key: 'Enter', repeat: true });
+  expect(told).toEqual(['open']);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  expect(told).toContain('submit 你好');
+  // The browser presses a button anew with each repeated key, unless it is told not to.
+  expect(fireEvent.keyDown(shown, { key: 'Enter', repeat: true })).toBe(false);
+});
+
 test('the field shows what its owner gives, until somebody writes', () => {
   const { told, change } = openScreen({ defaultValue: 'ni3', inputPinyinMode: true });
   fireEvent.click(screen.getByText('nǐ'));

@@ -17,6 +17,17 @@ const give = ({ element, ...frame }: Place) => {
   if (element instanceof HTMLElement) element.focus({ preventScroll: true, ...frame });
 };
 
+/** A key that is held a little longer does nothing more where the focus has come meanwhile: it would open again what it closed. */
+let pressed: EventTarget | null;
+document.addEventListener(
+  'keydown',
+  (event) => {
+    if (!event.repeat) pressed = event.target;
+    else if (event.key === 'Enter' && event.target !== pressed) event.preventDefault();
+  },
+  true,
+);
+
 /** The field for which words are offered while the focus is among them. */
 let field: HTMLInputElement | undefined;
 
