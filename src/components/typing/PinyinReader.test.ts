@@ -81,6 +81,7 @@ test.each([
   ['David shi', ['是', 'David是']],
   ['Ben qu xuexiao', ['本去学校', '学校', 'Ben去学校']],
   ['wo he Peter qu xuexiao.', ['学校。', '我和Peter去学校。']],
+  ['wo jiao Nina, ni ne?', ['呢？', '我叫Nina，你呢？']],
 ])('%s is offered as %j', (typed, meant) => {
   expect(reader.find(typed).slice(0, meant.length)).toMatchObject(meant.map((text) => ({ text })));
 });

@@ -114,7 +114,9 @@ function namesIn(typed: string) {
   if (typed.includes(' '))
     for (const { 0: word, index } of typed.matchAll(/\b[A-Z][a-zA-Z]+ */g)) {
       const text = word.trimEnd();
-      names[index] = { text, rarity: NAME + text.length * LETTER, length: word.length, unfinished: 0 };
+      // Where a sentence goes on a capital is rarely there by chance: "wo jiao Lena" is 我叫Lena.
+      const rarity = NAME + (index > 0 ? 1 : text.length) * LETTER;
+      names[index] = { text, rarity, length: word.length, unfinished: 0 };
     }
   return names;
 }
