@@ -14,6 +14,7 @@ import { RootHost } from '#/components/ui/RootHost';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { showAlert } from '#/platform/alert';
+import { areUpdatesHeld } from '#/platform/updates/holds';
 import { defineScreen } from '#/store/defineScreen';
 import { StoreManager } from '#/store/StoreManager';
 import { AppNavigation } from './AppNavigation';
@@ -93,6 +94,22 @@ test('back on a screen, also from below a dialog, the focus is where it was', as
   act(() => NavigationService.goBack());
   fireEvent.keyUp(document.body, { key: 'Escape' });
   await waitFor(() => expect(document.activeElement).toBe(button));
+});
+
+test('a new version waits while anything lies over the tabs', () => {
+  StoreManager.store = undefined;
+  Room.current = () => null;
+  render(
+    <Provider store={StoreManager.getStore()}>
+      <AppNavigation />
+    </Provider>,
+  );
+  act(() => void StoreManager.getStore().dispatch(reset('navigators.main')));
+  expect(areUpdatesHeld()).toBe(false);
+  act(() => NavigationService.navigateToPage(null, room));
+  expect(areUpdatesHeld()).toBe(true);
+  act(() => NavigationService.goBack());
+  expect(areUpdatesHeld()).toBe(false);
 });
 
 test('no sound goes on when another screen covers its own, or when that is left', () => {

@@ -1,9 +1,10 @@
-import { Component } from 'react';
+import { Component, useEffect } from 'react';
 import { connect } from 'react-redux';
 
 import { backKey } from '#/platform/backKey';
 import { bootSplash } from '#/platform/bootSplash';
 import { StackView } from '#/platform/stackView';
+import { holdUpdates } from '#/platform/updates/holds';
 import { DynamicReducer } from '#/store/DynamicReducer';
 import { StoreManager } from '#/store/StoreManager';
 import type { RootState } from '#/store/types';
@@ -18,6 +19,12 @@ const goBack = (key?: string) => void StoreManager.getStore().dispatch(back(key)
 function nextRoute(appNav: NavState) {
   const next = appNav.routes[appNav.index]?.params?.next as RouteName | undefined;
   return next && appNavReducer(appNav, reset(next)).routes[0];
+}
+
+/** Whatever lies over the tabs may be half done: an exercise, a message, a form that waits for a code by mail. */
+function HoldUpdates() {
+  useEffect(holdUpdates, []);
+  return null;
 }
 
 /** Draws the stack of open screens. */
@@ -47,20 +54,25 @@ class Stack extends Component<{ appNav: NavState }> {
     const { routes, index } = this.props.appNav;
     const next = nextRoute(this.props.appNav);
     return (
-      <StackView
-        onSwipeBack={goBack}
-        next={next && <Scene key={next.key} route={next} Screen={screenOf(next.routeName)} isShown={false} />}
-      >
-        {routes.map((route, i) => (
-          <Scene
-            key={route.key}
-            route={route}
-            Screen={screenOf(route.routeName)}
-            isShown={i === index}
-            onBack={onBackOf(route)}
-          />
-        ))}
-      </StackView>
+      <>
+        {routes.some(({ routeName }) => routeName !== 'navigators.main') && <HoldUpdates />}
+        <StackView
+          onSwipeBack={goBack}
+          next={
+            next && <Scene key={next.key} route={next} Screen={screenOf(next.routeName)} isShown={false} />
+          }
+        >
+          {routes.map((route, i) => (
+            <Scene
+              key={route.key}
+              route={route}
+              Screen={screenOf(route.routeName)}
+              isShown={i === index}
+              onBack={onBackOf(route)}
+            />
+          ))}
+        </StackView>
+      </>
     );
   }
 }

@@ -20,3 +20,17 @@ export function whileAsking<Answer>(answer: Promise<Answer>) {
 }
 
 export const areUpdatesHeld = () => holds.size > 0;
+
+let isCalled = false;
+
+/** A notice or a link calls the app to the front: where it leads would be lost with a new start. */
+export function noteCall() {
+  isCalled = true;
+}
+
+/** Whether one has done so since the last time that somebody asked. */
+export function takeCall() {
+  const wasCalled = isCalled;
+  isCalled = false;
+  return wasCalled;
+}

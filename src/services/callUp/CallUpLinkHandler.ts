@@ -10,6 +10,7 @@ import type { Destination } from '#/navigation/params';
 import type { RouteName } from '#/navigation/routeNames';
 import type { RouteParams } from '#/navigation/router';
 import { links } from '#/platform/links';
+import { noteCall } from '#/platform/updates/holds';
 
 /** Follows the links that open the app. Of their kinds only the one to a room leads to a screen. */
 class LinkHandler {
@@ -39,6 +40,7 @@ class LinkHandler {
     if (Number(query.get('callUpApp')) !== CALL_UP_APP_TYPE.PLAZZO) return;
     if (query.get('action') !== 'joinroom' || !roomno) return;
     if (this.isInRoom(roomno)) return;
+    noteCall();
     const callUpParam = { fromCallUpApp: true, callUpType: CALL_UP_APP_TYPE.PLAZZO, roomno };
     afterStart(() =>
       this._handleNavigate(this, NamespaceRegistry.screens.plazzo.default, callUpParam, { roomno }),

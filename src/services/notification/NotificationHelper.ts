@@ -10,6 +10,7 @@ import { appLife } from '#/platform/appLife';
 import { push } from '#/platform/push';
 import type { JPushEvent, OneSignalNotice } from '#/platform/push/types';
 import { system } from '#/platform/system';
+import { noteCall } from '#/platform/updates/holds';
 import { StoreManager } from '#/store/StoreManager';
 import { t } from '#/translations';
 import { arrivalOf, destinationOf, type Notice } from './notices';
@@ -171,7 +172,9 @@ class PushNotifications {
 
   private open(notice: Notice | undefined) {
     const destination = notice && destinationOf(notice);
-    if (destination) this.internalNavigateToPage(destination);
+    if (!destination) return;
+    noteCall();
+    this.internalNavigateToPage(destination);
   }
 
   /** A tap on a notice also brings the app to the front; the screen opens once it is there. */
