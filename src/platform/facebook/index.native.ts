@@ -15,6 +15,8 @@ async function getAllowed() {
 export const facebook = {
   logIn: async (permissions) => {
     await getAllowed();
+    // The kit keeps who has signed in before, and refuses anybody else.
+    LoginManager.logOut();
     const { isCancelled } = await whileAsking(LoginManager.logInWithPermissions(permissions));
     return { isCancelled };
   },

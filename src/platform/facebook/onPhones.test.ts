@@ -8,6 +8,7 @@ vi.mock('expo-tracking-transparency', () => ({ requestTrackingPermissionsAsync: 
 vi.mock('react-native-fbsdk-next', () => ({
   Settings: { setAdvertiserTrackingEnabled: async () => void happened.push('may track') },
   LoginManager: {
+    logOut: () => void happened.push('forgets the last one'),
     async logInWithPermissions() {
       happened.push('signs in');
       return { isCancelled: false };
@@ -21,5 +22,5 @@ test('who refuses what the kit needs is told so, and isn’t sent to sign in for
   expect(happened).toEqual([]);
   allow.mockResolvedValueOnce({ granted: true });
   await facebook.logIn([]);
-  expect(happened).toEqual(['may track', 'signs in']);
+  expect(happened).toEqual(['may track', 'forgets the last one', 'signs in']);
 });
