@@ -18,13 +18,16 @@ const failure = (code: GoogleFailure['code'], message: string): Error & GoogleFa
 const asFailure = (error: unknown) =>
   failure((isErrorWithCode(error) && codes.get(error.code)) || 'other', messageOf(error));
 
-/** On iPhones the kit ends the whole app when somebody signs in without the app's identifier. */
-let lacksId = false;
+/**
+ * On iPhones the kit ends the whole app when somebody signs in without the identifier that this build was made for.
+ * The service may name that of another one.
+ */
+const iosClientId = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID;
+const lacksId = system.os === 'ios' && !iosClientId;
 
 export const google = {
   configure: (settings) => {
-    lacksId = system.os === 'ios' && !settings.iosClientId;
-    if (!lacksId) GoogleSignin.configure(settings);
+    if (!lacksId) GoogleSignin.configure({ ...settings, ...(system.os === 'ios' && { iosClientId }) });
   },
   checkPlayServices: async () => {
     try {

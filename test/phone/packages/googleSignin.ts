@@ -11,10 +11,17 @@ export const isErrorWithCode = (error: unknown) => typeof error === 'object' && 
 /** Who has signed in, until he is told to be forgotten. Nobody else is asked for before. */
 let account: { idToken: string | null } | undefined;
 
+/** Answers reach an iPhone's app at the address of one identifier only, and the kit ends it when it has another. */
+let id: string | undefined;
+
 export const GoogleSignin = {
-  configure() {},
+  configure(settings: { iosClientId?: string }) {
+    id = settings.iosClientId;
+  },
   hasPlayServices: async () => standIn('google').checkPlayServices(),
   async signIn() {
+    if (process.env.PHONE === 'ios' && id !== process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID)
+      globalThis.phone?.faults.push(new Error(`Signed in to Google as the app "${id}"`));
     account ??= await standIn('google').signIn();
     return { type: 'success', data: account };
   },
