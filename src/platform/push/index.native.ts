@@ -46,6 +46,14 @@ const listen: { [E in keyof OneSignalEvents]: (listener: OneSignalEvents[E]) => 
   },
 };
 
+/** Somebody wants notices on this phone. */
+let isWanted = false;
+
+/** `optIn` asks for a missing permission by itself: who has refused it would be asked at each start. */
+const followPermission = (isGranted: boolean) => {
+  if (isGranted && isWanted) User.pushSubscription.optIn();
+};
+
 export const push = {
   oneSignal: {
     init: (appId) => {
@@ -54,13 +62,16 @@ export const push = {
       Debug.setLogLevel(__DEV__ ? LogLevel.Verbose : LogLevel.None);
       Debug.setAlertLevel(LogLevel.None);
       OneSignalKit.initialize(appId);
+      Notifications.addEventListener('permissionChange', followPermission);
       whileAsking(Notifications.requestPermission(false)).catch(Logger.log);
     },
     on: (event, listener) => listen[event](listener),
     setSubscription: (isOn) => {
-      if (isOn) User.pushSubscription.optIn();
+      isWanted = isOn;
+      if (isOn) Notifications.getPermissionAsync().then(followPermission, Logger.log);
       else User.pushSubscription.optOut();
     },
+    clearNotices: () => Notifications.clearAll(),
   },
   jPush: {
     init: () => {
@@ -77,6 +88,10 @@ export const push = {
       JPushKit.addNotificationListener(listener);
       return () => JPushKit.removeListener(listener);
     },
-    clearLocalNotifications: () => JPushKit.clearLocalNotifications(),
+    clearNotices: () => {
+      JPushKit.clearLocalNotifications();
+      // Those that were pushed.
+      JPushKit.clearAllNotifications();
+    },
   },
 } satisfies Push;

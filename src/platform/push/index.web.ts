@@ -52,6 +52,7 @@ export const push = {
     init: () => {},
     on: (event, listener) => listen[event](listener),
     setSubscription: (isOn) => (isOn ? connect() : disconnect()),
+    clearNotices: () => {},
   },
   jPush: {
     init: () => {},
@@ -61,6 +62,6 @@ export const push = {
       setTimeout(() => callback({ registerID: device() }));
     },
     onNotification: (listener) => onHappening('notice', (notice) => listener(asJPush(notice))),
-    clearLocalNotifications: () => {},
+    clearNotices: () => {},
   },
 } satisfies Push as Push;

@@ -17,7 +17,10 @@ export type OneSignal = {
   init(appId: string): void;
   /** Gives the operation that ends the listening. */
   on<E extends keyof OneSignalEvents>(event: E, listener: OneSignalEvents[E]): () => void;
+  /** Notices come as soon as the user allows them. He isn't asked here. */
   setSubscription(isOn: boolean): void;
+  /** Takes away the notices that the phone shows. */
+  clearNotices(): void;
 };
 
 /** A notice as it comes through JPush: all extras are texts, `extraData` is JSON. */
@@ -34,7 +37,8 @@ export type JPush = {
   getRegistrationID(callback: (result: { registerID: string }) => void): void;
   /** For one listener at a time. Gives the operation that ends the listening. */
   onNotification(listener: (event: JPushEvent) => void): () => void;
-  clearLocalNotifications(): void;
+  /** Takes away the notices that the phone shows. */
+  clearNotices(): void;
 };
 
 /** Both push services. The browser acts as an Android phone in China: its notices come through `jPush`. */

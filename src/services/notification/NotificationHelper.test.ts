@@ -62,8 +62,10 @@ test.each([
   expect(getTop()).toEqual(['screens.me.myClass', {}]);
 
   const [, deviceId] = onSubscribed.mock.calls[0] ?? [];
+  const clear = vi.spyOn(os === 'ios' ? push.oneSignal : push.jPush, 'clearNotices');
   NotificationHelper.unsubscribe(onUnsubscribed);
   expect(onUnsubscribed.mock.calls).toEqual([[pusherType, deviceId]]);
+  expect(clear).toHaveBeenCalledOnce();
 });
 
 test('opens the screen of a tapped notice, and none for what it can’t', () => {

@@ -162,7 +162,8 @@ class PushNotifications {
 
   reset() {
     for (const stop of this.stops.splice(0)) stop();
-    if (!usesOneSignal()) jPush.clearLocalNotifications();
+    // They hold the texts of chats.
+    (usesOneSignal() ? oneSignal : jPush).clearNotices();
   }
 
   private arrive(notice: Notice | undefined) {

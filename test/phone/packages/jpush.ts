@@ -8,6 +8,7 @@ export default {
   resumePush() {},
   stopPush() {},
   clearLocalNotifications() {},
+  clearAllNotifications() {},
   getRegistrationID: (callback: Listener) => void setTimeout(callback, 0, { registerID: 'phone' }),
   /** All extras come as texts. */
   addNotificationListener(listener: Listener) {

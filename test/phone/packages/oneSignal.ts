@@ -10,7 +10,10 @@ export const OneSignal = {
   Debug: { setLogLevel() {}, setAlertLevel() {} },
   Notifications: {
     requestPermission: async () => true,
-    addEventListener(event: 'click' | 'foregroundWillDisplay', listener: Listener) {
+    getPermissionAsync: async () => true,
+    clearAll() {},
+    addEventListener(event: 'click' | 'foregroundWillDisplay' | 'permissionChange', listener: Listener) {
+      if (event === 'permissionChange') return;
       const tell = ({ notificationID: notificationId, additionalData, opened = false }: Notice) => {
         const notification = { notificationId, additionalData };
         if (opened === (event === 'click')) listener({ notification, getNotification: () => notification });
