@@ -1,5 +1,5 @@
 import JPushKit from 'jpush-react-native';
-import { PermissionsAndroid } from 'react-native';
+import { PermissionsAndroid, Platform } from 'react-native';
 import { LogLevel, OneSignal as OneSignalKit } from 'react-native-onesignal';
 
 import { Logger } from '#/common/Logger';
@@ -77,6 +77,8 @@ export const push = {
     init: () => {
       // Android takes the real values from its manifest.
       JPushKit.init({ appKey: '', channel: '', production: true });
+      // Before Android 13 there is no such permission: the question only takes the app away for a moment.
+      if (Number(Platform.Version) < 33) return;
       whileAsking(PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS)).catch(
         Logger.log,
       );
