@@ -3,6 +3,7 @@ import {
   fetchUpdateAsync,
   isEmbeddedLaunch,
   isEnabled,
+  latestContext,
   reloadAsync,
 } from 'expo-updates';
 
@@ -61,4 +62,5 @@ export const updates = {
       timer = setTimeout(() => void resume(!takeCall() && !wasHeld && !areUpdatesHeld()), MOMENT);
     });
   },
+  hasReplaced: () => latestContext.restartCount > 0,
 } satisfies Updates;

@@ -1,4 +1,4 @@
 import type { Updates } from './types';
 
 /** A browser loads the newest version with the page. */
-export const updates = { watch: () => () => {} } satisfies Updates;
+export const updates = { watch: () => () => {}, hasReplaced: () => false } satisfies Updates;

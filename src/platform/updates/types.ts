@@ -6,4 +6,6 @@ export type Updates = {
    * certificate: only signed code is ever run. Gives the operation that ends the watch.
    */
   watch(): () => void;
+  /** Whether this version has begun within the running app, in place of another one. */
+  hasReplaced(): boolean;
 };
