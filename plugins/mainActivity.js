@@ -1,0 +1,30 @@
+const { withMainActivity } = require('expo/config-plugins');
+
+const edit = require('./edit');
+
+const IMPORT = 'import android.os.Build\n';
+const CREATE = '  override fun onCreate(savedInstanceState: Bundle?) {\n';
+
+/**
+ * React Native asks the activity for the link that started the app. Where the system has ended the app since, Android gives
+ * that link again, hours or days later, and a new one only to `onNewIntent`.
+ */
+module.exports = (config) =>
+  withMainActivity(config, (project) => {
+    edit(project.modResults, [
+      [IMPORT, `import android.content.Intent\n${IMPORT}`],
+      [
+        CREATE,
+        `  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+
+${CREATE}    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromHistory) intent.data = null
+
+`,
+      ],
+    ]);
+    return project;
+  });
