@@ -1,4 +1,5 @@
 const jpush = require('./plugins/jpush');
+const withoutNotices = require('./plugins/withoutNotices');
 
 const env = process.env;
 
@@ -21,7 +22,7 @@ const host = env.EXPO_PUBLIC_SERVICE?.startsWith('https://') && new URL(env.EXPO
 const linked = [
   host,
   env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK && new URL(env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK).host,
-];
+].filter(Boolean);
 
 const googleId = env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID?.replace('.apps.googleusercontent.com', '');
 
@@ -35,7 +36,8 @@ module.exports = ({ config }) => ({
   scheme: [config.scheme, env.EXPO_PUBLIC_WECHAT_APP_ID].filter(Boolean),
   ios: {
     ...config.ios,
-    associatedDomains: [...new Set(linked.filter(Boolean))].map((name) => `applinks:${name}`),
+    // For an empty list, too, the app would have to be signed, even for a simulator.
+    ...(linked.length > 0 && { associatedDomains: [...new Set(linked)].map((name) => `applinks:${name}`) }),
   },
   android: {
     ...config.android,
@@ -51,6 +53,8 @@ module.exports = ({ config }) => ({
       : [],
   },
   plugins: [
+    // What comes first runs last.
+    ...(env.EXPO_PUBLIC_ONESIGNAL_APP_ID ? [] : [withoutNotices]),
     ...config.plugins,
     [jpush, { appKey: env.JPUSH_APP_KEY ?? '' }],
     [
