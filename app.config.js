@@ -1,3 +1,4 @@
+const iosWechat = require('./plugins/iosWechat');
 const jpush = require('./plugins/jpush');
 const withoutNotices = require('./plugins/withoutNotices');
 
@@ -56,6 +57,7 @@ module.exports = ({ config }) => ({
     // What comes first runs last.
     ...(env.EXPO_PUBLIC_ONESIGNAL_APP_ID ? [] : [withoutNotices]),
     ...config.plugins,
+    [iosWechat, { isUsed: !!env.EXPO_PUBLIC_WECHAT_APP_ID }],
     [jpush, { appKey: env.JPUSH_APP_KEY ?? '' }],
     [
       'react-native-fbsdk-next',

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import {
   isWechatInstalled,
   NativeWechatShareScene,
@@ -41,7 +42,9 @@ const hasPicture = async (url = '') =>
 
 export const wechat = {
   register: async (appId, universalLink) => {
-    if (appId) registered ??= registerApp({ appid: appId, universalLink });
+    // The service may name an app though this build has no kit: whatever is used of the library then throws.
+    if (appId && requireOptionalNativeModule('ExpoNativeWechat'))
+      registered ??= registerApp({ appid: appId, universalLink });
     await registered;
   },
   isInstalled: async () => {

@@ -12,6 +12,8 @@ const kit = vi.hoisted(() => ({
   NativeWechatShareScene: { WXSceneSession: 0, WXSceneTimeline: 1 },
 }));
 vi.mock('expo-native-wechat', () => kit);
+const requireOptionalNativeModule = vi.hoisted(() => vi.fn((): object | null => ({})));
+vi.mock('expo', () => ({ requireOptionalNativeModule }));
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -43,6 +45,13 @@ test.each([
   kit.shareWebpage.mockImplementation(async ({ coverUrl }) => ({ success: !coverUrl }));
   await wechat.shareWebPage({ title: '', webpageUrl: 'https://a.test', thumbImageUrl, scene: 'session' });
   expect(kit.shareWebpage.mock.calls.map(([{ coverUrl }]) => coverUrl)).toEqual(offered);
+});
+
+test('a build without the kit counts as a phone without WeChat', async () => {
+  requireOptionalNativeModule.mockReturnValueOnce(null);
+  await wechat.register('wx1', '');
+  expect(kit.registerApp).not.toHaveBeenCalled();
+  expect(await wechat.isInstalled()).toBe(false);
 });
 
 test('a phone on which the kit fails counts as one without WeChat', async () => {
