@@ -70,6 +70,8 @@ const unitTests = (name: string, phone?: 'android' | 'ios'): TestProjectInlineCo
     // A first test also waits for its modules, which may take long on a busy computer.
     testTimeout: 20_000,
     expect: { poll: { timeout: 10_000 } },
+    // From version 25 on Node has a `localStorage` of its own, which hides the browser's and holds nothing.
+    execArgv: Number.parseInt(process.versions.node, 10) >= 25 ? ['--no-experimental-webstorage'] : [],
     // One process runs many files, for speed; test/setup.ts gives each of them fresh modules of ours.
     isolate: false,
     // The app's timers and the date. The stand-in for the browser's database needs the others.
