@@ -19,7 +19,9 @@ const { url } = school;
 // Whoever tries the app finds all kinds of exercise among the new homework, the easiest on top.
 for (const lesson of school.lessonsToGive().reverse()) school.assign(lesson);
 school.livenRooms();
-const app = spawn('node_modules/.bin/expo', ['start', '--web', '--port', appPort, ...process.argv.slice(2)], {
+// Windows can't start what lies in node_modules/.bin.
+const expo = ['node_modules/expo/bin/cli', 'start', '--web', '--port', appPort, ...process.argv.slice(2)];
+const app = spawn(process.execPath, expo, {
   stdio: ['inherit', 'pipe', 'inherit'],
   env: {
     EXPO_PUBLIC_SERVICE: url,
