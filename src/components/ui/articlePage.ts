@@ -24,9 +24,9 @@ export const autoWidthHtmlFN = (html: string, css?: string) => `<!doctype html>
 </html>`;
 
 /**
- * Runs in a page and tells the app how high its content is, as the text of a whole number: at once, whenever the page
- * changes its size, and a few times more, since pictures may come late. Where the page ends before its content, the
- * last line fades: there is more.
+ * Runs in a page and tells the app how high its content is, as the text of a whole number: at once, whenever a picture
+ * has come or the page changes its size, and a few times more. Where the page ends before its content, the last line
+ * fades: there is more.
  *
  * @param fitsWidth The web view draws a page that is too wide smaller, and its height with it.
  * @param viewport How wide the page is to take itself; empty leaves that to the page.
@@ -82,6 +82,8 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
 
   try { prepare(); } catch (error) { /* It is measured as it stands. */ }
   addEventListener('load', measureWhenHeard);
+  // The window hears only of the end of the page, which may be long after a picture has come.
+  document.addEventListener('load', measureWhenHeard, true);
   addEventListener('scroll', showWhetherMore);
   addEventListener('resize', function () {
     if (isResizing) return;

@@ -35,13 +35,14 @@ test('a page is as high as it says, up to a limit', () => {
   expect(getHeight()).toBe('0px');
 });
 
-test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it has changed', () => {
+test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it has changed or a picture has come', () => {
   vi.useFakeTimers();
   const told: string[] = [];
   vi.stubGlobal('ReactNativeWebView', { postMessage: (text: string) => told.push(text) });
   let height = 100;
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockImplementation(() => height);
-  document.body.innerHTML = '<p>你好</p>';
+  document.body.innerHTML = '<p>你好<img></p>';
+  const listen = vi.spyOn(document, 'addEventListener');
   // biome-ignore lint/security/noGlobalEval: as a web view does it
   globalThis.eval(AutoHeightPageScript(true, 'width="device-width"'));
   expect(document.querySelector('#zel-auto-wrapper > p')?.textContent).toBe('你好');
@@ -58,7 +59,13 @@ test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it
   dispatchEvent(new Event('resize'));
   vi.advanceTimersByTime(66);
   expect(told.slice(6)).toEqual(['250']);
+  vi.advanceTimersByTime(60_000);
+  height = 400;
+  document.querySelector('img')?.dispatchEvent(new Event('load'));
+  expect(told.at(-1)).toBe('400');
   document.body.replaceChildren();
+  // The document outlives the page, and other tests load pictures and frames in it.
+  for (const heard of listen.mock.calls) document.removeEventListener(...heard);
 });
 
 test('a picture is seen in full, grows around the fingers and never leaves an edge empty', () => {

@@ -5,7 +5,9 @@ import { WebView as PhoneWebView } from 'react-native-webview';
 import { Logger } from '#/common/Logger';
 import { appLife } from '#/platform/appLife';
 import { links } from '#/platform/links';
+import { system } from '#/platform/system';
 import type { WebViewProps, WebView as WebViewType } from './types';
+import { withScript } from './withScript';
 
 /** The system may take the process of a page away, mostly while the app is. What is left of its view stays empty. */
 function useViewWithPage() {
@@ -62,16 +64,18 @@ export const WebView = (({
     void links.open(url).catch(Logger.log);
     return false;
   };
+  // Android runs a script from outside only when the last picture has come or failed.
+  const isWithin = script && 'html' in source && system.os === 'android';
   return (
     <View style={style}>
       {isLost || (
         <PhoneWebView
           key={run}
           ref={view}
-          source={source}
+          source={isWithin ? { html: withScript(source.html, script) } : source}
           originWhitelist={['*']}
           // iOS warns of a script without a value.
-          injectedJavaScript={script && `${script};true`}
+          injectedJavaScript={isWithin ? undefined : script && `${script};true`}
           onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
           onShouldStartLoadWithRequest={({ url, isTopFrame }) => mayLoad(url, isTopFrame)}
           onRenderProcessGone={lose}

@@ -2,16 +2,13 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import type { WebViewProps, WebView as WebViewType } from './types';
+import { withScript } from './withScript';
 
 /** What a page sends to the app. */
 type Sent = { message?: string; link?: string };
 
-/**
- * Gives a page what web views on phones give it. It comes before all that is the page's own, so that a rule against
- * scripts in there doesn't touch it.
- */
-const boot = (script: string) =>
-  `<style>html{font-family:sans-serif}</style><script>
+/** What web views on phones give a page. */
+const BOOT = `<style>html{font-family:sans-serif}</style><script>
 window.ReactNativeWebView = { postMessage: (text) => parent.postMessage({ message: String(text) }, '*') };
 addEventListener('click', (event) => {
   const link = event.target.closest?.('a[href]');
@@ -19,19 +16,13 @@ addEventListener('click', (event) => {
   event.preventDefault();
   parent.postMessage({ link: link.href }, '*');
 });
-addEventListener('DOMContentLoaded', () => {
-${script.replace(/<(?=\/script|!--)/gi, '\\x3c')}
-});
 </script>`;
-
-const withBoot = (html: string, script = '') =>
-  html.replace(/^\s*(<!doctype[^>]*>)?\s*(<html[^>]*>)?\s*(<head[^>]*>)?/i, (start) => start + boot(script));
 
 /** A frame without an origin: nothing in it reaches what the app stores. */
 export const WebView = (({
   ref,
   source,
-  script,
+  script = '',
   onMessage,
   refuses,
   onLoadEnd,
@@ -66,7 +57,7 @@ export const WebView = (({
         ref={frame}
         title=" "
         sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox"
-        {...('html' in source ? { srcDoc: withBoot(source.html, script) } : { src: source.uri })}
+        {...('html' in source ? { srcDoc: withScript(source.html, script, BOOT) } : { src: source.uri })}
         scrolling={scrollEnabled ? 'auto' : 'no'}
         onLoad={onLoadEnd}
         // Without `minHeight` it would lie over what stands below a lower view.

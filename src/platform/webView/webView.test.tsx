@@ -9,6 +9,15 @@ import { loadFrame, takePagesAway } from '../../../test/phone/packages/webView';
 
 const frame = () => screen.queryByTitle<HTMLIFrameElement>(/^\s*$/);
 
+test("a page's script doesn't wait for its pictures", async () => {
+  render(<WebView source={{ html: '<p>你好</p>' }} script="document.title = document.readyState" />);
+  const page = frame()?.contentDocument;
+  page?.open();
+  page?.write(frame()?.srcdoc ?? '');
+  page?.close();
+  await expect.poll(() => page?.title).toBe('interactive');
+});
+
 test.skipIf(system.isBrowser)(
   'a page that the system has taken away is opened anew once the app is in front',
   () => {

@@ -19,6 +19,9 @@ export const takePagesAway = () =>
 export const loadFrame = (url: string) =>
   !isIphone || [...opened].every(({ mayLoad }) => mayLoad(url, false));
 
+/** Android runs the app's scripts when a page is there with all that belongs to it. */
+const afterPictures = (script = '') => `addEventListener('load', () => {${script}})`;
+
 type Props = WebViewProps & { ref?: Ref<Partial<PhoneWebView>> };
 
 /** A phone's web view, whose page lives in a frame. What the app allows the page to load is loaded in its place. */
@@ -66,7 +69,7 @@ export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }:
     <Frame
       ref={frame}
       source={source as WebPage}
-      script={props.injectedJavaScript}
+      script={isIphone ? props.injectedJavaScript : afterPictures(props.injectedJavaScript)}
       scrollEnabled={props.scrollEnabled}
       style={[{ flex: 1 }, props.style]}
       onLoadEnd={() => onLoadEnd?.({ nativeEvent: {} } as never)}
