@@ -94,6 +94,7 @@ export function AutoHeightWebView({
   const content = 'uri' in source ? source.uri : source.html;
   if (failed === content) return <Failed page={source} />;
   const fitsWidth = scalesPageToFit && system.os === 'android';
+  const scrolls = scrollEnabled || (pageHeight ?? 0) > (height ?? 0);
   return (
     <Animated.View style={[containerStyle, { height, opacity }]}>
       <WebView
@@ -103,7 +104,8 @@ export function AutoHeightWebView({
         scalesPageToFit={fitsWidth}
         onMessage={_onMessage}
         onError={() => setFailed(content)}
-        scrollEnabled={scrollEnabled || (pageHeight ?? 0) > (height ?? 0)}
+        scrollEnabled={scrolls}
+        holdsTouches={scrolls}
         style={[style, { height }]}
       />
     </Animated.View>

@@ -4,7 +4,11 @@ import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { orientation } from '#/platform/orientation';
+import { system } from '#/platform/system';
+import { WebView } from '#/platform/webView';
 import { layOut } from '../../../test/layOut';
+import { keepTouches } from '../../../test/phone/packages/webView';
+import { say } from '../../../test/strokePage';
 import { AutoHeightWebView } from './AutoHeightWebView';
 import { AutoHeightPageScript, autoWidthHtmlFN } from './articlePage';
 import { CollapsiblePanel, type CollapsiblePanelHandle } from './CollapsiblePanel';
@@ -34,6 +38,19 @@ test('a page is as high as it says, up to a limit', () => {
   tell('200', window); // some other page
   expect(getHeight()).toBe('0px');
 });
+
+test.skipIf(system.isBrowser || system.os === 'ios')(
+  'a finger scrolls the exercise also where it begins on an article, but not on one that scrolls, nor on a board',
+  () => {
+    const { rerender } = render(<AutoHeightWebView source={{ html: '<p>你好</p>' }} maxHeight={300} />);
+    say('120');
+    expect(keepTouches()).toBe(false);
+    say('800');
+    expect(keepTouches()).toBe(true);
+    rerender(<WebView source={{ html: '<canvas></canvas>' }} scrollEnabled={false} />);
+    expect(keepTouches()).toBe(true);
+  },
+);
 
 test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it has changed or a picture has come', () => {
   vi.useFakeTimers();

@@ -34,6 +34,7 @@ export const WebView = (({
   onLoadEnd,
   onError,
   scrollEnabled,
+  holdsTouches = true,
   scalesPageToFit,
   style,
 }: WebViewProps) => {
@@ -84,7 +85,7 @@ export const WebView = (({
           onError={onError}
           scrollEnabled={scrollEnabled}
           scalesPageToFit={scalesPageToFit}
-          nestedScrollEnabled
+          nestedScrollEnabled={holdsTouches}
           automaticallyAdjustContentInsets
           style={styles.clear}
         />

@@ -31,6 +31,8 @@ export type WebViewProps = {
   onError?: () => void;
   /** Whether the page scrolls where it is longer than its box; true unless given. */
   scrollEnabled?: boolean;
+  /** On Android a finger that begins on the page scrolls nothing around it; true unless given. */
+  holdsTouches?: boolean;
   /** Android draws a page that is too wide smaller; true unless given. */
   scalesPageToFit?: boolean;
   /** The page lets the ground show through where it has none itself. */

@@ -5,7 +5,11 @@ import type { WebView as PhoneWebView, WebViewProps } from 'react-native-webview
 import { WebView as Frame } from '#/platform/webView/index.web';
 import type { WebPage, WebViewHandle } from '#/platform/webView/types';
 
-type Opened = { takeAway: () => void; mayLoad: (url: string, isTopFrame: boolean) => boolean };
+type Opened = {
+  takeAway: () => void;
+  mayLoad: (url: string, isTopFrame: boolean) => boolean;
+  keepsTouches: boolean;
+};
 const opened = new Set<Opened>();
 const isIphone = process.env.PHONE === 'ios';
 
@@ -18,6 +22,9 @@ export const takePagesAway = () =>
 /** Whether a frame within the page, such as a film, gets its content. Only iPhones ask the app about it. */
 export const loadFrame = (url: string) =>
   !isIphone || [...opened].every(({ mayLoad }) => mayLoad(url, false));
+
+/** Whether a finger that begins on a page can't scroll what is around it, as pages on Android may ask for. */
+export const keepTouches = () => [...opened].some(({ keepsTouches }) => keepsTouches);
 
 /** Android runs the app's scripts when a page is there with all that belongs to it. */
 const afterPictures = (script = '') => `addEventListener('load', () => {${script}})`;
@@ -60,7 +67,7 @@ export function WebView({ ref, source, onShouldStartLoadWithRequest, ...props }:
       setEmpty(true);
       tellLoss?.({ nativeEvent: {} } as never);
     };
-    const page = { takeAway, mayLoad };
+    const page = { takeAway, mayLoad, keepsTouches: props.nestedScrollEnabled === true };
     opened.add(page);
     return () => void opened.delete(page);
   });
