@@ -7,6 +7,7 @@ import {
   type ImageStyle,
   PanResponder,
   type PanResponderGestureState,
+  PixelRatio,
   type StyleProp,
   StyleSheet,
   View,
@@ -17,21 +18,38 @@ import { Icon } from '#/platform/icons';
 import { orientation } from '#/platform/orientation';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { SafeAreaView } from '#/platform/safeArea';
+import { system } from '#/platform/system';
 import { t } from '#/translations';
 import { Layer } from './Layer';
 import { type Fingers, fitInto, IN_FULL, pinch } from './pinching';
 import { Touchable } from './Touchable';
-import { usePictureSize } from './usePictureSize';
+import { type Size, usePictureSize } from './usePictureSize';
 
 type Props = { source: { uri: string }; style?: StyleProp<ImageStyle>; resizeMode?: ImageResizeMode };
+
+/** Up to so many pixels a picture is read whole. More could take all the memory that the app has. */
+const MOST = { inPage: 8e6, alone: 16e6 };
+const hasAtMost = (most: number, { width, height }: Size) => width * height <= most;
+/** Where a side is longer, Android reads only every second, third or fourth pixel, unless it is told otherwise. */
+const LONG = 2048;
+const methodFor = (size: Size | undefined, most: number) =>
+  size && Math.max(size.width, size.height) > LONG && hasAtMost(most, size) && system.drawsLargePictures
+    ? 'none'
+    : 'auto';
 
 /** A picture that opens over the whole screen when it is pressed. There it can be enlarged, and the phone turned. */
 export function ZoomableImage({ source, style, resizeMode }: Props) {
   const [isOpen, setOpen] = useState(false);
+  const size = usePictureSize(source.uri);
   return (
     <>
       <Touchable accessibilityLabel={t('screens.course.unit:enlarge')} onPress={() => setOpen(true)}>
-        <Image source={source} resizeMode={resizeMode} style={style} />
+        <Image
+          source={source}
+          resizeMode={resizeMode}
+          resizeMethod={methodFor(size, MOST.inPage)}
+          style={style}
+        />
       </Touchable>
       <Layer visible={isOpen} onBack={() => setOpen(false)}>
         <Viewer uri={source.uri} onClose={() => setOpen(false)} />
@@ -54,9 +72,16 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   }, []);
   return (
     <View style={styles.viewer}>
-      {fitted && (
+      {picture && fitted && (
         // Turned, it is seen in full again.
-        <Picture key={`${room.width} ${room.height}`} uri={uri} room={room} fitted={fitted} onTap={onClose} />
+        <Picture
+          key={`${room.width} ${room.height}`}
+          uri={uri}
+          picture={picture}
+          room={room}
+          fitted={fitted}
+          onTap={onClose}
+        />
       )}
       <SafeAreaView style={styles.corner}>
         <Touchable
@@ -73,14 +98,15 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
 
 type PictureProps = {
   uri: string;
-  room: { width: number; height: number };
+  picture: Size;
+  room: Size;
   /** Its size when it is seen in full. */
-  fitted: { width: number; height: number };
+  fitted: Size;
   onTap: () => void;
 };
 
 /** Follows one finger, grows and shrinks between two. */
-function Picture({ uri, room, fitted, onTap }: PictureProps) {
+function Picture({ uri, picture, room, fitted, onTap }: PictureProps) {
   const [shown] = useState(() => ({
     scale: new Animated.Value(1),
     x: new Animated.Value(0),
@@ -122,14 +148,24 @@ function Picture({ uri, room, fitted, onTap }: PictureProps) {
     };
     return { ...panHandlers, onWheel };
   }, [shown, fitted, room, onTap]);
+  // A phone reads no more of it than its box can show. So each of its pixels has one of the screen's there, and the box is
+  // drawn smaller.
+  const width = Math.max(fitted.width, hasAtMost(MOST.alone, picture) ? picture.width / PixelRatio.get() : 0);
   return (
     <View {...hands} style={styles.ground}>
       <Animated.Image
         source={{ uri }}
-        style={[
-          fitted,
-          { transform: [{ translateX: shown.x }, { translateY: shown.y }, { scale: shown.scale }] },
-        ]}
+        resizeMethod={methodFor(picture, MOST.alone)}
+        style={{
+          width,
+          height: (width * picture.height) / picture.width,
+          transform: [
+            { translateX: shown.x },
+            { translateY: shown.y },
+            { scale: shown.scale },
+            { scale: fitted.width / width },
+          ],
+        }}
       />
     </View>
   );

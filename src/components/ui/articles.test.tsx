@@ -4,6 +4,7 @@ import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { orientation } from '#/platform/orientation';
+import { phoneColumn } from '#/platform/phoneColumn';
 import { system } from '#/platform/system';
 import { WebView } from '#/platform/webView';
 import { layOut } from '../../../test/layOut';
@@ -100,6 +101,24 @@ test('a picture is seen in full, grows around the fingers and never leaves an ed
   expect(moved).toEqual({ scale: 2, x: 200, y: 0 });
   const { scale } = pinch(grown, { x: 0, y: 0, spread: 100 }, { x: 0, y: 0, spread: 10 }, fitted, upright);
   expect(scale).toBe(1);
+});
+
+test.each([
+  ['whole', { width: 750, height: 5000 }, 750],
+  ['only as large as it is seen where it could take all memory', { width: 7500, height: 50_000 }, 120],
+])('an opened picture is read %s', (_, size, width) => {
+  vi.spyOn(phoneColumn, 'size').mockReturnValue({ width: 400, height: 800 });
+  vi.spyOn(Image, 'getSize').mockImplementation((_url, done) => void done(size.width, size.height));
+  render(
+    <RootHost>
+      <ZoomableImage source={{ uri: `https://school.test/${width}.png` }} />
+    </RootHost>,
+  );
+  fireEvent.click(screen.getByRole('button', { name: 'Enlarge the picture' }));
+  const box = screen.getByRole('dialog').querySelector('img')?.parentElement?.style;
+  const scales = [...(box?.transform ?? '').matchAll(/scale\(([^)]+)/g)].map(([, scale]) => Number(scale));
+  expect(box?.width).toBe(`${width}px`);
+  expect(scales.reduce((all, scale) => all * scale, width)).toBeCloseTo(120);
 });
 
 test.each([

@@ -1,3 +1,8 @@
 import type { System } from './types';
 
-export const system = { os: 'android', isBrowser: true, nativeDriver: false } satisfies System as System;
+export const system = {
+  os: 'android',
+  isBrowser: true,
+  nativeDriver: false,
+  drawsLargePictures: true,
+} satisfies System as System;

@@ -4,4 +4,6 @@ export type System = {
   isBrowser: boolean;
   /** What `useNativeDriver` of an animation takes: a browser has no such driver. */
   nativeDriver: boolean;
+  /** Before version 9, Android may leave out a picture with a side that is too long for the graphics chip. */
+  drawsLargePictures: boolean;
 };
