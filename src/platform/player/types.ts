@@ -9,7 +9,10 @@ export type PlayerEvents = {
   onProgress?: (position: number) => void;
   /** It has come to its end, and rests at its start again. */
   onEnd?: () => void;
-  /** The phone has paused it, for a call or because the headphones were pulled out. It doesn't go on by itself. */
+  /**
+   * The phone has paused it, for a call or, on iPhones only, because the headphones were pulled out. It doesn't go on by
+   * itself.
+   */
   onSilenced?: () => void;
   /** Nothing is there, or nothing that can be played. */
   onError?: () => void;

@@ -58,7 +58,7 @@ export const WebView = (({
     // iOS also asks for a page that is given by its text.
     if (url === 'about:blank') return true;
     if (refuses?.(url)) return false;
-    // And for each frame within a page. Android doesn't, and leaves `isTopFrame` out.
+    // And for each frame within a page. Android doesn't: there `isTopFrame` is never false.
     if (isTopFrame === false) return true;
     if ('uri' in source || url.startsWith('about:blank#')) return true;
     // There is no way back from it to a page without an address.
