@@ -79,8 +79,10 @@ export function AutoHeightWebView({
     if (text.trim() && Number.isFinite(Number(text))) setPageHeight(Math.trunc(Number(text)));
   }, []);
 
+  // Only once: whoever reads goes on reading while pictures come and make the page higher.
+  const hasText = pageHeight !== undefined;
   useLayoutEffect(() => {
-    if (!enableAnimation || pageHeight === undefined) return;
+    if (!enableAnimation || !hasText) return;
     opacity.setValue(0);
     const fading = Animated.timing(opacity, {
       toValue: 1,
@@ -89,7 +91,7 @@ export function AutoHeightWebView({
     });
     fading.start();
     return () => fading.stop();
-  }, [pageHeight, enableAnimation, animationDuration, opacity]);
+  }, [hasText, enableAnimation, animationDuration, opacity]);
 
   const content = 'uri' in source ? source.uri : source.html;
   if (failed === content) return <Failed page={source} />;

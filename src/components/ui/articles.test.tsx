@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
-import { Image } from 'react-native';
+import { Animated, Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { orientation } from '#/platform/orientation';
@@ -17,7 +17,8 @@ import { fitInto, IN_FULL, pinch } from './pinching';
 import { RootHost } from './RootHost';
 import { ZoomableImage } from './ZoomableImage';
 
-test('a page is as high as it says, up to a limit', () => {
+test('a page fades in once and is as high as it says, up to a limit', () => {
+  const fade = vi.spyOn(Animated, 'timing');
   const { container } = render(
     <AutoHeightWebView source={{ html: autoWidthHtmlFN('<p>你好</p>') }} maxHeight={300} />,
   );
@@ -38,6 +39,7 @@ test('a page is as high as it says, up to a limit', () => {
   for (const [shown, wanted] of heights) expect(shown).toBe(wanted);
   tell('200', window); // some other page
   expect(getHeight()).toBe('0px');
+  expect(fade).toHaveBeenCalledOnce();
 });
 
 test.skipIf(system.isBrowser || system.os === 'ios')(
