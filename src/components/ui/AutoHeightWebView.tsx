@@ -55,6 +55,8 @@ export function AutoHeightWebView({
   const view = useRef<WebViewHandle>(null);
   const [pageHeight, setPageHeight] = useState<number>();
   const [failed, setFailed] = useState<string>();
+  /** Two fingers have been on it. On Android they enlarge it, and then one has to move it within its box. */
+  const [isPinched, setPinched] = useState(false);
   const [opacity] = useState(() => new Animated.Value(enableAnimation ? 0 : 1));
   useImperativeHandle(
     ref,
@@ -98,7 +100,10 @@ export function AutoHeightWebView({
   const fitsWidth = scalesPageToFit && system.os === 'android';
   const scrolls = scrollEnabled || (pageHeight ?? 0) > (height ?? 0);
   return (
-    <Animated.View style={[containerStyle, { height, opacity }]}>
+    <Animated.View
+      onTouchStart={({ nativeEvent }) => nativeEvent.touches.length > 1 && setPinched(true)}
+      style={[containerStyle, { height, opacity }]}
+    >
       <WebView
         ref={view}
         source={source}
@@ -107,7 +112,7 @@ export function AutoHeightWebView({
         onMessage={_onMessage}
         onError={() => setFailed(content)}
         scrollEnabled={scrolls}
-        holdsTouches={scrolls}
+        holdsTouches={scrolls || isPinched}
         style={[style, { height }]}
       />
     </Animated.View>

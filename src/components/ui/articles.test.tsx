@@ -9,7 +9,7 @@ import { system } from '#/platform/system';
 import { WebView } from '#/platform/webView';
 import { layOut } from '../../../test/layOut';
 import { keepTouches } from '../../../test/phone/packages/webView';
-import { say } from '../../../test/strokePage';
+import { frame, say } from '../../../test/strokePage';
 import { AutoHeightWebView } from './AutoHeightWebView';
 import { AutoHeightPageScript, autoWidthHtmlFN } from './articlePage';
 import { CollapsiblePanel, type CollapsiblePanelHandle } from './CollapsiblePanel';
@@ -43,12 +43,18 @@ test('a page fades in once and is as high as it says, up to a limit', () => {
 });
 
 test.skipIf(system.isBrowser || system.os === 'ios')(
-  'a finger scrolls the exercise also where it begins on an article, but not on one that scrolls, nor on a board',
+  'a finger scrolls the exercise also where it begins on an article, but not on one that scrolls or was enlarged, nor on a board',
   () => {
     const { rerender } = render(<AutoHeightWebView source={{ html: '<p>你好</p>' }} maxHeight={300} />);
     say('120');
     expect(keepTouches()).toBe(false);
     say('800');
+    expect(keepTouches()).toBe(true);
+    say('120');
+    const fingers = [{ identifier: 0 }, { identifier: 1 }];
+    fireEvent.touchStart(frame(), { touches: fingers.slice(1), changedTouches: fingers });
+    expect(keepTouches()).toBe(false);
+    fireEvent.touchStart(frame(), { touches: fingers, changedTouches: fingers });
     expect(keepTouches()).toBe(true);
     rerender(<WebView source={{ html: '<canvas></canvas>' }} scrollEnabled={false} />);
     expect(keepTouches()).toBe(true);
