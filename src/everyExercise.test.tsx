@@ -67,7 +67,11 @@ function hurry(speed = 20) {
 }
 
 /** On a busy computer, too, the school answers in time. The app would send what it has sent already once more. */
-const waitForAnswers = () => vi.spyOn(XMLHttpRequest.prototype, 'timeout', 'set').mockReturnValue();
+function waitForAnswers() {
+  vi.spyOn(XMLHttpRequest.prototype, 'timeout', 'set').mockReturnValue();
+  // In this way an Android phone ends what takes too long.
+  vi.spyOn(XMLHttpRequest.prototype, 'abort').mockReturnValue();
+}
 
 function connect(isConnected: boolean) {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isConnected);

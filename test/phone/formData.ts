@@ -22,9 +22,20 @@ export const takeFiles = (Form: typeof FormData) =>
     }
   };
 
-/** So does its request, which has the file as its whole body then. */
+/**
+ * So does its request, which has the file as its whole body then. One that reaches its own limit ends on Android like any
+ * other failure.
+ */
 export const sendFiles = (Request: typeof XMLHttpRequest) =>
   class extends Request {
+    constructor() {
+      super();
+      if (process.env.PHONE !== 'android') return;
+      this.addEventListener('timeout', (event) => {
+        event.stopImmediatePropagation();
+        this.dispatchEvent(new ProgressEvent('error'));
+      });
+    }
     override send(body?: XMLHttpRequestBodyInit) {
       super.send(isFile(body) ? read(body.uri) : body);
     }

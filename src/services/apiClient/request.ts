@@ -1,6 +1,7 @@
 import { toFormData } from '#/platform/formData';
 import type { FileBody } from '#/platform/formData/types';
 import { network } from '#/platform/network';
+import { system } from '#/platform/system';
 import { FormBody } from './FormBody';
 import type { HttpResponse, Method, TransportProblem } from './types';
 
@@ -50,10 +51,15 @@ export async function sendRequest({
     const fail = (problem: TransportProblem) => resolve(unanswered(problem));
     request.open(method, url);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-    request.timeout = timeout;
     request.onload = () => resolve(readAnswer(request));
     request.ontimeout = () => fail('TIMEOUT_ERROR');
     request.onerror = () => void findCause().then(fail);
+    if (system.os === 'android' && !system.isBrowser) {
+      // The system's own limit is told like any other failure, and doesn't begin while a call waits for others.
+      const limit = setTimeout(() => request.abort(), timeout);
+      request.onabort = () => fail('TIMEOUT_ERROR');
+      request.onloadend = () => clearTimeout(limit);
+    } else request.timeout = timeout;
     request.send(content as XMLHttpRequestBodyInit);
   });
 }

@@ -93,14 +93,19 @@ test('who speaks goes before recordings that have waited, and each is compared w
 test.each(['AliYunIntIAT', 'AzureIAT'] as const)(
   '%s has more time for what took too long before, and who speaks meanwhile doesn’t wait for it',
   async (name) => {
-    const limits = vi.spyOn(XMLHttpRequest.prototype, 'timeout', 'set');
+    vi.useFakeTimers();
     AppConfig.SPEECH_RECOGNIZE_SERVICE_TYPE = recognizeServiceTypeEnum[name];
     SpeechRecognizeService.initWithoutKey({})();
-    sandbox.delay('/*', 100_000);
-    SpeechRecognizeService.recognizeWhenFree(path, { text: '我' }, 4).catch(() => {});
+    sandbox.delay('/*', 100_000, 2);
+    const begun = Date.now();
+    const minutesOf = (judged: Promise<unknown>) =>
+      judged.catch(() => Math.round((Date.now() - begun) / 60_000));
+    const waited = minutesOf(SpeechRecognizeService.recognizeWhenFree(path, { text: '我' }, 4));
     await vi.waitFor(() => expect(sandbox.received()).toHaveLength(1));
-    await SpeechRecognizeService.recognizeFile(path, { text: '我' });
-    expect(limits.mock.calls).toEqual([[240_000], [60_000]]);
+    const spoken = minutesOf(SpeechRecognizeService.recognizeFile(path, { text: '我' }));
+    await vi.waitFor(() => expect(sandbox.received()).toHaveLength(2));
+    await vi.advanceTimersByTimeAsync(240_000);
+    expect(await Promise.all([waited, spoken])).toEqual([4, 1]);
   },
 );
 
