@@ -175,6 +175,33 @@ test('waits a day for speech services that are out of reach', async () => {
   expect(sent()).toEqual(['/result']);
 });
 
+test('lets all other work pass a recording on which a speech service was silent, and still judges it', async () => {
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockImplementation(async () => {
+    replay('post', 'judge');
+    throw { ...unreached, problem: 'TIMEOUT_ERROR' };
+  });
+  let isBroken = true;
+  replay.mockImplementation(async (_, path) => {
+    if (path === '/one' && isBroken) throw broken;
+    return done;
+  });
+  app.add('recording', {
+    taskType: 'RECOGNIZE_AUDIO',
+    userHomeworkId: 'h',
+    unitId: 'spoken',
+    file: RECORDING,
+  });
+  app.add('one');
+  await tick(5);
+  // Once the school has failed at the same work four times, the recording has its turn behind it.
+  expect(sent()).toEqual(['judge', ...Array(4).fill('/one'), 'judge', '/one', 'judge']);
+  isBroken = false;
+  app.add('two');
+  await tick();
+  expect(sent().slice(8)).toEqual(['/two', '/one', 'judge']);
+});
+
 test('sends a result without its recordings once four passes could not judge them', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue({ code: 'error' });

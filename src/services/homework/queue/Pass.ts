@@ -11,21 +11,31 @@ export const findEvaluationFor = (result: TaskRecord, tasks: TaskRecord[]): Task
 
 const triesOf = (task: TaskRecord) => ('response' in task ? 0 : (task.retryCount ?? 0));
 
+/** After so many tries other work passes a task. A speech service that was silent may be so for minutes the next time. */
+const mostTriesOf = (task: TaskRecord) => (isEvaluation(task) && task.timeoutCount ? 1 : MOST_TRIES);
+
+/** Recordings come last: a silent service keeps each for minutes, and the app may be closed before they are over. */
+const comesBefore = (task: TaskRecord, other: TaskRecord) =>
+  isEvaluation(task) === isEvaluation(other) ? triesOf(task) < triesOf(other) : isEvaluation(other);
+
 /** One pass over a queue: knows what has failed in it, and so what comes next. */
 export class Pass {
   private readonly failed = new Set<string>();
   private canEvaluate = true;
+  private canReport = true;
   /** Whether all that is left waits for the next pass. */
   isOver = false;
 
   /**
-   * Goes on after what has been refused often, as after evaluations. A service that is out of reach or in trouble is
-   * asked once in each pass, every time for other work.
+   * Goes on after what has failed often, as after evaluations. A service that is out of reach or in trouble is asked once
+   * in each pass, every time for other work.
    */
   noteFailure(task: TaskRecord, error: unknown) {
     this.failed.add(task.id);
-    if (isEvaluation(task)) this.canEvaluate &&= !isPassingFailure(error);
-    else this.isOver = isPassingFailure(error) || !(isRefused(task, error) || triesOf(task) >= MOST_TRIES);
+    const isPassing = isPassingFailure(error);
+    if (isEvaluation(task)) this.canEvaluate &&= !isPassing;
+    else if (triesOf(task) >= MOST_TRIES) this.canReport &&= !isPassing;
+    else this.isOver = isPassing || !isRefused(task, error);
   }
 
   /**
@@ -40,8 +50,8 @@ export class Pass {
     for (const task of tasks) {
       const next = (task.isReady === false && findEvaluationFor(task, tasks)) || task;
       if (this.canRun(next, isStoreOpen) && !earlier.some((other) => isSameWork(other, task))) {
-        if (triesOf(next) < MOST_TRIES) return next;
-        if (!aside || triesOf(next) < triesOf(aside)) aside = next;
+        if (triesOf(next) < mostTriesOf(next)) return next;
+        if (!aside || comesBefore(next, aside)) aside = next;
       }
       if (!('response' in next) || isEvaluation(next)) earlier.push(task);
     }
@@ -51,6 +61,6 @@ export class Pass {
   private canRun(task: TaskRecord, isStoreOpen: boolean): boolean {
     if (this.failed.has(task.id)) return false;
     if ('response' in task) return isStoreOpen;
-    return !isEvaluation(task) || (isStoreOpen && this.canEvaluate);
+    return isEvaluation(task) ? isStoreOpen && this.canEvaluate : this.canReport;
   }
 }

@@ -106,6 +106,11 @@ test('gives a call that took too long more time', async () => {
     for (const each of [task, judging]) await run({ ...each, timeoutCount });
   expect(replay.mock.calls.slice(-4).map(([, , , patience]) => patience)).toEqual([1, 2, 4, 8]);
   expect(recognizeFile.mock.calls.slice(-4).map(([, , patience]) => patience)).toEqual([1, 2, 4, 8]);
+
+  // What is soon given up has to end while the app is open.
+  const failingSince = new Date(Date.now() - 25 * 60 * 60 * 1000).toISOString();
+  for (const timeoutCount of [undefined, 9]) await run({ ...judging, timeoutCount, failingSince });
+  expect(recognizeFile.mock.calls.slice(-2).map(([, , patience]) => patience)).toEqual([1, 2]);
 });
 
 test('runs again after any other refusal', async () => {

@@ -7,7 +7,7 @@ import type { RecognitionResult } from '#/services/speech/types';
 import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
 import type { UnitResult } from '../UnitResultBuilder';
 import { BackgroundService } from './BackgroundService';
-import { isPassingFailure, isRecall } from './failures';
+import { isOverdue, isPassingFailure, isRecall } from './failures';
 import { findFile, prepareBody } from './localFiles';
 import { isOwn } from './TaskQueues';
 import type { TaskRecord } from './types';
@@ -15,6 +15,8 @@ import type { TaskRecord } from './types';
 const MOST_RECOGNITION_RETRIES = 3;
 /** How much longer than usual a call may take that has taken too long before. */
 const MOST_PATIENCE = 8;
+/** The same for a recording that is soon given up: its last tries have to end while the app is open. */
+const LAST_PATIENCE = 2;
 
 /** Does one run of a task. */
 export abstract class BaseTaskExecutor<Result = unknown> {
@@ -94,6 +96,10 @@ export class UpdateUnitResultApiCallTaskExecutor extends UnitApiCallTaskExecutor
 }
 
 export class SpeechRecognizeTaskExecutor extends BaseTaskExecutor<RecognitionResult> {
+  protected override get patience() {
+    return isOverdue(this.task) ? Math.min(super.patience, LAST_PATIENCE) : super.patience;
+  }
+
   async run() {
     const { file = '', reference = { text: '', syllables: [] } } = this.task;
     const path = findFile(file);

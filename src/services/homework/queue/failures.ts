@@ -58,14 +58,15 @@ export const MOST_TRIES = 4;
 const LONGEST_WAIT = 24 * 60 * 60 * 1000;
 
 /**
- * Whether a failure counts against the work. Speech services out of reach do so once they have been for a day: not the
- * first failure after a weekend, when the phone has only just found its network.
+ * Whether speech services have been out of reach for a day, so that a recording is soon given up. The first failure after
+ * a weekend doesn't count: the phone has only just found its network.
  */
-export function isRefusal(task: TaskRecord, error: unknown): boolean {
-  const { failingSince } = task;
-  if (!isPassingFailure(error)) return true;
-  return isEvaluation(task) && !!failingSince && Date.now() - Date.parse(failingSince) > LONGEST_WAIT;
-}
+export const isOverdue = (task: TaskRecord): boolean =>
+  isEvaluation(task) && !!task.failingSince && Date.now() - Date.parse(task.failingSince) > LONGEST_WAIT;
+
+/** Whether a failure counts against the work. */
+export const isRefusal = (task: TaskRecord, error: unknown): boolean =>
+  !isPassingFailure(error) || isOverdue(task);
 
 /** Whether a task that has failed won't ever succeed. A weak network must not cost the student a finished unit. */
 export const isRefused = (task: TaskRecord, error: unknown): boolean =>

@@ -72,7 +72,7 @@ async function startApp() {
     }
   };
   SpeechRecognizeService.recognizeWhenFree = async (_, { text }) => {
-    if (random() < 0.3) throw { isSetUpFailure: true };
+    if (random() < 0.3) throw pick([{ isSetUpFailure: true }, { problem: 'TIMEOUT_ERROR' }]);
     // After the fourth refusal a sentence would count as not evaluated.
     const before = refusedSentences[text] ?? 0;
     if (before === 3 || random() < 0.5) return {} as never;
