@@ -134,7 +134,7 @@ export class VideoPlayer extends Media {
   }
 }
 
-/** The microphone, which hears one tone all the time. */
+/** The microphone, which hears one tone all the time. Android gives silence to an app behind another one. */
 class AudioStream extends SharedObject {
   private pulse?: ReturnType<typeof setInterval>;
 
@@ -147,7 +147,8 @@ class AudioStream extends SharedObject {
     if (call.isOn) throw new Error('The microphone is likely held by another app or by the system');
     const { sampleRate } = this.options;
     this.pulse = setInterval(() => {
-      const data = new Int16Array(sampleRate / 10).fill(3000).buffer;
+      const isSilenced = process.env.PHONE === 'android' && document.visibilityState === 'hidden';
+      const data = new Int16Array(sampleRate / 10).fill(isSilenced ? 0 : 3000).buffer;
       this.tell('audioStreamBuffer', { data, sampleRate });
     }, 100);
   }

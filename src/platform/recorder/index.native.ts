@@ -1,6 +1,7 @@
 import { AudioModule } from 'expo-audio';
 
 import { Logger } from '#/common/Logger';
+import { appLife } from '#/platform/appLife';
 import { closingMicrophone } from '#/platform/player/closingMicrophone';
 import { playAloud } from '#/platform/player/playAloud';
 import { recordWith } from './recordWith';
@@ -9,9 +10,12 @@ import { SAMPLE_RATE } from './wav';
 
 const { record } = recordWith(async (onSamples) => {
   const stream = new AudioModule.AudioStream({ sampleRate: SAMPLE_RATE, channels: 1, encoding: 'int16' });
-  const subscription = stream.addListener('audioStreamBuffer', ({ data, sampleRate }) =>
-    onSamples(new Int16Array(data), sampleRate),
-  );
+  const subscription = stream.addListener('audioStreamBuffer', ({ data, sampleRate }) => {
+    const samples = new Int16Array(data);
+    // Behind another app Android gives silence. Who ends the recording there waits for the next piece all the same.
+    const isLost = appLife.state() === 'background' && samples.every((sample) => sample === 0);
+    onSamples(isLost ? new Int16Array() : samples, sampleRate);
+  });
   const close = async () => {
     stream.stop();
     subscription.remove();

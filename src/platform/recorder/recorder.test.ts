@@ -5,6 +5,7 @@ import { files } from '#/platform/files';
 import { openSound } from '#/platform/player';
 import { recorder } from '#/platform/recorder';
 import { system } from '#/platform/system';
+import { leaveApp, returnToApp } from '../../../test/appLife';
 import { hearSounds } from '../../../test/hearSounds';
 import { recordWith } from './recordWith';
 
@@ -105,5 +106,25 @@ test.skipIf(system.isBrowser)(
     await ended;
     await vi.waitFor(() => expect(sounds.playing).toEqual(['tea.mp3']));
     expect(sounds.started).toEqual(['tea.mp3']);
+  },
+);
+
+test.skipIf(system.isBrowser)(
+  'what a phone gives only as silence behind another app isn’t recorded',
+  async () => {
+    vi.useFakeTimers();
+    const write = vi.spyOn(files, 'writeBytes').mockResolvedValue();
+    const end = await recorder.record('/a.wav', () => {});
+    await vi.advanceTimersByTimeAsync(1000);
+    leaveApp();
+    await vi.advanceTimersByTimeAsync(5000);
+    returnToApp();
+    await vi.advanceTimersByTimeAsync(1000);
+    const ended = end();
+    await vi.advanceTimersByTimeAsync(100);
+    await ended;
+    const seconds = ((write.mock.lastCall?.[1].length ?? 0) - 44) / 32_000;
+    // An iPhone goes on listening.
+    expect(seconds).toBeCloseTo(system.os === 'android' ? 2.1 : 7.1);
   },
 );
