@@ -259,5 +259,11 @@ test('knows at once when the network goes and comes back, whoever is signed in',
   onLine.mockReturnValue(false);
   document.dispatchEvent(new Event('visibilitychange'));
   await vi.waitFor(() => expect(SessionHelper.isNetworkConnected()).toBe(false));
+  // The system may give it the network a moment later, without a word.
+  onLine.mockReturnValue(true);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(SessionHelper.isNetworkConnected()).toBe(true);
+  document.dispatchEvent(new Event('visibilitychange'));
   stop();
+  expect(vi.getTimerCount()).toBe(0);
 });
