@@ -264,6 +264,9 @@ test('knows at once when the network goes and comes back, whoever is signed in',
   await vi.advanceTimersByTimeAsync(1000);
   expect(SessionHelper.isNetworkConnected()).toBe(true);
   document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(500);
   stop();
-  expect(vi.getTimerCount()).toBe(0);
+  onLine.mockReturnValue(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(SessionHelper.isNetworkConnected()).toBe(true);
 });
