@@ -175,6 +175,25 @@ test('waits a day for speech services that are out of reach', async () => {
   expect(sent()).toEqual(['/result']);
 });
 
+test('gives up what was spoken a day ago before it asks again for what has been spoken since', async () => {
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  const silence = { ...unreached, problem: 'TIMEOUT_ERROR' };
+  vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue(silence);
+  const speak = (unitId: string) => {
+    const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId, file: RECORDING };
+    app.add('recording', { ...recording, key: unitId });
+    app.add(unitId, { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false, jsonData: {} });
+  };
+  speak('yesterday');
+  await tick(5);
+  app.queues.stopProcessing();
+  vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  app.queues.startProcessing();
+  speak('today');
+  await tick(5);
+  expect(sent()).toEqual(['/yesterday']);
+});
+
 test('lets all other work pass a recording on which a speech service was silent, and still judges it', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockImplementation(async () => {

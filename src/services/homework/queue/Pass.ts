@@ -1,4 +1,4 @@
-import { isPassingFailure, isRefused, MOST_TRIES } from './failures';
+import { isOverdue, isPassingFailure, isRefused, MOST_TRIES } from './failures';
 import { isEvaluation, isSameWork } from './kinds';
 import type { TaskRecord } from './types';
 
@@ -14,9 +14,12 @@ const triesOf = (task: TaskRecord) => ('response' in task ? 0 : (task.retryCount
 /** After so many tries other work passes a task. A speech service that was silent may be so for minutes the next time. */
 const mostTriesOf = (task: TaskRecord) => (isEvaluation(task) && task.timeoutCount ? 1 : MOST_TRIES);
 
+/** Those that are soon given up go one after the other, or new recordings would put them off day after day. */
+const delayOf = (task: TaskRecord) => (isOverdue(task) ? 0 : triesOf(task));
+
 /** Recordings come last: a silent service keeps each for minutes, and the app may be closed before they are over. */
 const comesBefore = (task: TaskRecord, other: TaskRecord) =>
-  isEvaluation(task) === isEvaluation(other) ? triesOf(task) < triesOf(other) : isEvaluation(other);
+  isEvaluation(task) === isEvaluation(other) ? delayOf(task) < delayOf(other) : isEvaluation(other);
 
 /** One pass over a queue: knows what has failed in it, and so what comes next. */
 export class Pass {
