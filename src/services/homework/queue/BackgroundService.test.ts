@@ -205,18 +205,15 @@ test('lets all other work pass a recording on which a speech service was silent,
     if (path === '/one' && isBroken) throw broken;
     return done;
   });
-  app.add('recording', {
-    taskType: 'RECOGNIZE_AUDIO',
-    userHomeworkId: 'h',
-    unitId: 'spoken',
-    file: RECORDING,
-  });
+  const unit = { userHomeworkId: 'h', unitId: 'spoken' };
+  app.add('recording', { ...unit, taskType: 'RECOGNIZE_AUDIO', file: RECORDING });
   app.add('one');
   await tick(5);
   // Once the school has failed at the same work four times, the recording has its turn behind it.
   expect(sent()).toEqual(['judge', ...Array(4).fill('/one'), 'judge', '/one', 'judge']);
   isBroken = false;
-  app.add('two');
+  // So does the next recording of the same exercise.
+  app.add('two', { ...unit, taskType: 'UNIT_UPLOAD' });
   await tick();
   expect(sent().slice(8)).toEqual(['/two', '/one', 'judge']);
 });

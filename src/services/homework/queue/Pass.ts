@@ -1,5 +1,5 @@
 import { isOverdue, isPassingFailure, isRefused, MOST_TRIES } from './failures';
-import { isEvaluation, isSameWork } from './kinds';
+import { isEvaluation, isSameWork, isUpload } from './kinds';
 import type { TaskRecord } from './types';
 
 /** A speech evaluation that a unit's result still waits for. */
@@ -20,6 +20,10 @@ const delayOf = (task: TaskRecord) => (isOverdue(task) ? 0 : triesOf(task));
 /** Recordings come last: a silent service keeps each for minutes, and the app may be closed before they are over. */
 const comesBefore = (task: TaskRecord, other: TaskRecord) =>
   isEvaluation(task) === isEvaluation(other) ? delayOf(task) < delayOf(other) : isEvaluation(other);
+
+/** A recording is sent whatever the ones before it are judged as: else each would have its own day to wait. */
+const mustFollow = (task: TaskRecord, earlier: TaskRecord) =>
+  isSameWork(earlier, task) && !(isUpload(task) && isEvaluation(earlier));
 
 /** One pass over a queue: knows what has failed in it, and so what comes next. */
 export class Pass {
@@ -52,7 +56,7 @@ export class Pass {
     let aside: TaskRecord | undefined;
     for (const task of tasks) {
       const next = (task.isReady === false && findEvaluationFor(task, tasks)) || task;
-      if (this.canRun(next, isStoreOpen) && !earlier.some((other) => isSameWork(other, task))) {
+      if (this.canRun(next, isStoreOpen) && !earlier.some((other) => mustFollow(task, other))) {
         if (triesOf(next) < mostTriesOf(next)) return next;
         if (!aside || comesBefore(next, aside)) aside = next;
       }

@@ -8,6 +8,7 @@ const UNIT_KINDS: string[] = [UNIT_UPLOAD, UPDATE_UNIT_RESULT, RECOGNIZE_AUDIO, 
 const HOMEWORK_KINDS: string[] = [START_HOMEWORK, COMPLETE_HOMEWORK];
 
 export const isEvaluation = ({ taskType }: TaskRecord) => taskType === RECOGNIZE_AUDIO;
+export const isUpload = ({ taskType }: TaskRecord) => taskType === UNIT_UPLOAD;
 export const isResult = ({ taskType }: TaskRecord) => taskType === UPDATE_UNIT_RESULT;
 export const isRestart = ({ taskType }: TaskRecord) => taskType === RESTART_UNIT;
 
