@@ -102,6 +102,31 @@ test('a conversation that somebody else has begun is soon known as the service k
   opened.getByText('3');
 });
 
+const { createNewConversation, updateLastViewDate } = chat.steps;
+const begun = {
+  conversationId: 'c',
+  messageVo: { conversationList: [{ createdOn, creator: {}, messagesList: [{ messageId: '1' }] }] },
+};
+test.each([
+  ['said', heard('b', '1'), row('b', { lastestMessage: 'news 1' })],
+  ['read', { type: updateLastViewDate.SUCCESS, conversationId: 'a' }, row('a')],
+  [
+    'begun',
+    { type: createNewConversation.SUCCESS, parentType: createNewConversation.ASYNC, data: begun },
+    row('c'),
+  ],
+])('what is %s while the list loads is there afterwards, too', async (_, action, changed) => {
+  const before = [row('a', { unViewed: true, unviewedMessageCount: 7 }), row('b')];
+  const answers = [before, before, [changed]];
+  const opened = await openList({
+    [LIST]: () => ({ listVm: { conversationsList: answers.shift(), conversationsCount: 1 } }),
+  });
+  opened.dispatch({ type: HUB_EVENTS.started });
+  opened.dispatch(action);
+  await opened.settle();
+  expect(opened.subjects()).toEqual([changed.subject]);
+});
+
 test('what was taken back is read nowhere any more', async () => {
   let lastestMessage = 'secret';
   const opened = await openList({

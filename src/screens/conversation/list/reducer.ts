@@ -1,4 +1,5 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
+import type { StepState } from '#/store/AsyncActionReducers';
 import { defineScreen } from '#/store/defineScreen';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import type { DoneOf } from '#/store/step';
@@ -34,21 +35,23 @@ const NOTHING_NEW = { unViewed: false, unviewedMessageCount: 0 };
 
 /** Changes one row, which may go to the top or away. Without that row nothing changes. */
 function change(
-  { viewModel }: State,
+  state: State,
   id: string,
   changes: (item: ConversationItem) => Partial<ConversationItem> | null,
   goesFirst = false,
 ): Partial<State> {
+  const { viewModel } = state;
   const item = viewModel?.conversationsList.find(({ conversationId }) => isSame(conversationId, id));
   if (!viewModel || !item) return {};
+  const gap = countIfLoading(state);
   const { conversationsList: all, conversationsCount: count } = viewModel;
   const changed = changes(item);
   const rest = all.filter((each) => each !== item);
   if (!changed)
-    return { viewModel: { ...viewModel, conversationsList: rest, conversationsCount: count - 1 } };
+    return { viewModel: { ...viewModel, conversationsList: rest, conversationsCount: count - 1 }, ...gap };
   const next = { ...item, ...changed };
   const conversationsList = goesFirst ? [next, ...rest] : all.map((each) => (each === item ? next : each));
-  return { viewModel: { ...viewModel, conversationsList } };
+  return { viewModel: { ...viewModel, conversationsList }, ...gap };
 }
 
 const addFirst = ({ viewModel }: State, item: ConversationItem): Partial<State> =>
@@ -72,6 +75,12 @@ const membersOf = (members?: Participant[]): Partial<ConversationItem> =>
     : {};
 
 const countGap = ({ gaps }: State) => ({ gaps: gaps + 1 });
+
+/** An answer on its way may not know of what happens now. For the very first one nobody waits twice. */
+function countIfLoading(state: State & StepState): Partial<State> {
+  const load = state.executedActions?.[conversationList.steps.loadViewModel.ASYNC];
+  return state.viewModel && load?.isExecuting ? countGap(state) : {};
+}
 
 type Latest = { message: string; createdOn: Time };
 type Shortened = { conversationId: string; data?: Latest };
@@ -152,6 +161,7 @@ function takeCreated(
       participantsCount,
       type: 'group',
     }),
+    ...countIfLoading(state),
     heard: [...state.heard, message.messageId].slice(-REMEMBERED),
   };
 }
