@@ -1,10 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { within } from '#/common/utils/within';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
 import { ToastHelper } from '#/components/ui/ToastHelper';
-import { exerciseOf } from '#/services/recording/exerciseOf';
+import { exerciseOf, JUDGING_PATIENCE, UPLOAD_PATIENCE } from '#/services/recording/exerciseOf';
 import { type Recorded, spokenWork } from '#/services/recording/spokenWork';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
 import { i18nKey } from '#/services/speech/speechEnums';
@@ -165,15 +166,22 @@ export abstract class ReadAloudUnitBase<Data extends Spoken> extends BaseStandar
   private ask(file: string): Promise<RecognitionResult> {
     const { upload, recognize } = exerciseOf(this.spokenUnit);
     const isWanted = () => file === this.attempt.lastFile;
+    // What belongs to no homework can't be put aside. Who has a mark already goes on with that one.
+    const canFail = this.handedIn !== undefined && !this.props.ownerId;
     this.go(attempts.ask(file));
-    upload(file, isWanted).then(
+    const uploading = upload(file, isWanted);
+    const sending = canFail ? within(UPLOAD_PATIENCE, uploading) : uploading;
+    sending.then(
       ({ virtualPath }) => this.answer(file, { lastRemoteFile: virtualPath }),
       (error) => {
-        if (isWanted() && hasMessage(error)) ToastHelper.danger(error.message);
+        if (!canFail && isWanted() && hasMessage(error)) ToastHelper.danger(error.message);
         this.answer(file, {});
       },
     );
-    return recognize(file, ONLY_LINE, isWanted);
+    const judging = recognize(file, ONLY_LINE, isWanted);
+    if (!canFail) return judging;
+    // What can't be sent needn't be judged, and is told of once.
+    return within(JUDGING_PATIENCE, Promise.all([judging, sending])).then(([result]) => result);
   }
 
   private _handleTestResult = (response: RecognitionResult, file: string) => {

@@ -6,6 +6,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { recorder } from '#/platform/recorder';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
@@ -279,4 +280,30 @@ test('POKA4: a microphone that never opens bars the way on for seconds only', as
   expect(screen.queryByText('Continue')).toBeNull();
   await act(() => vi.advanceTimersByTimeAsync(6000));
   screen.getByText('Continue');
+});
+
+test('POKA4: a word that is said again on a line that carries nothing keeps its mark, and soon has a way on', async () => {
+  allowMicrophone();
+  const told = vi.spyOn(ToastHelper, 'danger');
+  const unit = { id: 'a', count: 1, ...word };
+  await openScreen(CourseUnitScreen, { navParams: { units: [unit], startIndex: 0 } });
+  evaluation = judged(90);
+  await speak();
+  [evaluation, place] = [undefined, undefined];
+  await pressRecord();
+  vi.useFakeTimers();
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  await act(() => vi.advanceTimersByTimeAsync(19_000));
+  expect([asked.length, sent.length, screen.queryByText('Continue')]).toEqual([2, 2, null]);
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  screen.getByText('Continue');
+  // What comes after all changes nothing.
+  asked[1]?.evaluate(judged(40));
+  sent[1]?.take({ virtualPath: '~/fs/late.wav' });
+  await act(() => vi.advanceTimersByTimeAsync(90_000));
+  expect([shows('90ps'), told.mock.calls]).toEqual([true, [['Recording failed. Reason: Request Timeout']]]);
+  vi.useRealTimers();
+  [evaluation, place] = [judged(70), '~/fs/again.wav'];
+  await speak();
+  expect(shows('70ps')).toBe(true);
 });
