@@ -1,4 +1,4 @@
-import { fireEvent } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
@@ -7,6 +7,7 @@ import { navigate } from '#/navigation/router';
 import { i18n } from '#/translations';
 import { openScreen, Refusal } from '../../../../test/openScreen';
 import { GroupUserListScreen } from '../groupUserList/GroupUserListScreen';
+import { conversationList } from '../list/reducer';
 import { memberSteps } from '../steps';
 import { AddMemberScreen } from './AddMemberScreen';
 
@@ -163,4 +164,38 @@ test('the switch for notices goes back when it is refused, and only as far as th
   opened.store.dispatch({ type: memberSteps.updateSubject.SUCCESS } as never);
   await opened.settle();
   expect(opened.calls.filter(({ path }) => path === LOAD)).toHaveLength(2);
+});
+
+test('"Conversation Info" names those who are in the conversation now', async () => {
+  const LIST = '/mobile/conversation/classchatlist';
+  const listed = { conversationId: 'a', participantsList: people('Student', 'Lin', 'Tom') };
+  let loaded = people('Student', 'Lin');
+  let participantsCount = 2;
+  const opened = await openScreen(GroupUserListScreen, {
+    navParams: { conversationId: 'a' },
+    answers: {
+      [LIST]: { listVm: { conversationsList: [listed], conversationsCount: 1 } },
+      '/mobile/conversation/loadgroupuserview': () => ({
+        groupChatVm: { subject: 'Talk', participantsCount, participantsList: loaded },
+      }),
+    },
+  });
+  conversationList.reducer.register();
+  opened.store.dispatch(conversationList.Actions.loadViewModelAsync({ top: 10 }));
+  await opened.settle();
+  const go = vi.spyOn(NavigationService, 'navigateToPage').mockReturnValue();
+  const named = () => {
+    fireEvent.click(opened.getByText('Subject'));
+    return (go.mock.lastCall?.[2] as { participantsList?: object } | undefined)?.participantsList;
+  };
+  // Somebody else has taken Tom out since the list was loaded.
+  expect(named()).toEqual(people('Student', 'Lin'));
+  // Before the members are there again the list knows whom the user has taken out himself.
+  const removed = { type: memberSteps.removeMember.SUCCESS, conversationId: 'a', userId: 'lin' };
+  act(() => void opened.store.dispatch(removed));
+  expect(named()).toEqual(people('Student', 'Tom'));
+  // Of a large group only the first are loaded.
+  [loaded, participantsCount] = [people('Student'), 13];
+  await opened.settle();
+  expect(named()).toEqual(people('Student', 'Tom'));
 });

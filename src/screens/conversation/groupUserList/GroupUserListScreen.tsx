@@ -28,7 +28,7 @@ import type { conversationList } from '../list/reducer';
 import { groupUserList } from './reducer';
 
 const { conversation } = NamespaceRegistry.screens;
-const { getMoreStudents, updateDisableNotification } = groupUserList.steps;
+const { loadScreenView, getMoreStudents, updateDisableNotification } = groupUserList.steps;
 
 /** So many members are shown at first. */
 const FIRST = 12;
@@ -68,15 +68,17 @@ class GroupUserListScreenView extends BaseAuthorizedScreen<Props, { isShowAllUse
   private openInfo = () => {
     const { rows, localState } = this.props;
     const { conversationId } = this.params;
-    const { subject, avatars, participantsList } = localState.viewModel ?? {};
+    const { subject, avatars, participantsList: first = [], participantsCount } = localState.viewModel ?? {};
     const row = rows?.find((item) => isSame(item.conversationId, conversationId));
+    // Only the list knows all members of a large group, and at once whom the user has just taken out himself.
+    const areAll = first.length === participantsCount && this.isActionDone(loadScreenView);
     NavigationService.navigateToPage(this, conversation.addMember, {
       conversationId,
       subject,
       groupImage: avatars,
       creatorId: row?.createdBy,
       type: row?.type,
-      participantsList: row?.participantsList ?? participantsList,
+      participantsList: areAll ? first : (row?.participantsList ?? first),
     });
   };
 
