@@ -42,12 +42,18 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   /** The address that is being changed. */
   const [edited, setEdited] = useState<string>();
   const [message, show] = useFleeting<{ text: string; isProblem?: boolean }>(MESSAGE_TIME);
+  /** What was written in the list that is on its way, and in place of which address. */
+  const sent = useRef<{ text: string; edited?: string }>(undefined);
   const addField = useRef<TextInput>(null);
   const isSaving = saving?.isExecuting ?? false;
 
   const tell = useEffectEvent((ended: ExecutedAction | null) => {
     if (ended?.isDone) show({ text: t('successUpdateEmail') });
-    if (ended?.error) show({ text: ended.error.message, isProblem: true });
+    if (!ended?.error) return;
+    show({ text: ended.error.message, isProblem: true });
+    if (!sent.current || text || edited) return;
+    setText(sent.current.text);
+    setEdited(sent.current.edited);
   });
   useEffect(() => tell(saving), [saving]);
 
@@ -66,6 +72,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
     if (isSaving) return false;
     const refuse = (key: (typeof rules)[number][0]) => show({ text: t(key), isProblem: true });
     if (!checkForm({ email: text, emails }, rules, refuse)) return false;
+    sent.current = { text, edited };
     onSave(changed);
     endEdit();
     return true;
@@ -79,6 +86,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
     if (saveText(changed)) setTimeout(() => addField.current?.focus(), MESSAGE_TIME);
   };
   const remove = (removed: string) => {
+    sent.current = undefined;
     onSave(emails.filter((email) => email !== removed));
     if (edited) endEdit();
   };

@@ -178,6 +178,43 @@ test('a list of addresses that is refused once its dialog is closed is told abou
   expect(message.isConnected).toBe(false);
 });
 
+test('an address that is refused comes back to where it was written, unless something else is there now', async () => {
+  let refuseList = () => {};
+  const { getByPlaceholderText, settle, press, sentTo } = await open({
+    '/mobile/me/editreportmail/savereportmail': () =>
+      new Promise((_, reject) => {
+        refuseList = () => reject(new Refusal(5, 'Not today.'));
+      }),
+  });
+  await press('Parents Email');
+  const field = () => getByPlaceholderText('Please input parent email...') as HTMLInputElement;
+  const type = (value: string) => fireEvent.change(field(), { target: { value } });
+  const afterRefusal = async () => {
+    refuseList();
+    await settle();
+    return field().value;
+  };
+  type('oma@home.com');
+  await press('Save');
+  expect(await afterRefusal()).toBe('oma@home.com');
+  await press('Save');
+  type('opa');
+  expect(await afterRefusal()).toBe('opa');
+  type('');
+  await press('Delete');
+  expect(await afterRefusal()).toBe('');
+
+  await press('papa@home.com');
+  type('papa@home.org');
+  await press('Save');
+  expect(await afterRefusal()).toBe('papa@home.org');
+  // In the field for new ones it would be added beside the old one.
+  await press('Save');
+  expect(sentTo('/mobile/me/editreportmail/savereportmail').at(-1)).toMatchObject({
+    saveVO: { email: 'mama@home.com;papa@home.org' },
+  });
+});
+
 test('a switch shows at once what is asked for, and what has come of it', async () => {
   let answer: () => unknown = () => refuse(CODES.EXIST_ACCOUNT);
   const { getByLabelText, getByText, turn, sentTo } = await open({
