@@ -16,12 +16,12 @@ function watchWays() {
   return ways;
 }
 
-async function openReview(complete: unknown = {}) {
+async function openReview(complete: unknown = {}, load: unknown = {}) {
   standInForExercises();
   const ways = watchWays();
   const opened = await openScreen(WrongAnswerReviewScreen, {
     navParams: { units: [unit('A'), unit('B'), unit('C')] },
-    answers: { [LOAD]: {}, [COMPLETE]: complete },
+    answers: { [LOAD]: load, [COMPLETE]: complete },
   });
   const sent = () => opened.calls.filter(({ path }) => path === COMPLETE).map(({ fields }) => fields);
   return { ...opened, ways, sent };
@@ -73,6 +73,13 @@ test('what was refused is told of, and sent again', async () => {
   expect(sent()).toHaveLength(2);
   expect(sent()[1]).toEqual(sent()[0]);
   expect(ways).toEqual([result(3, 3), result(3, 3)]);
+});
+
+test('a review that is still on its way can be left', async () => {
+  const back = vi.spyOn(NavigationService, 'goBack').mockReturnValue();
+  await openReview({}, new Promise(() => {}));
+  press('Back');
+  expect(back).toHaveBeenCalled();
 });
 
 test('a review that is left at once has nothing to send', async () => {

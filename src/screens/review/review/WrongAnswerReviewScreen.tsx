@@ -1,7 +1,7 @@
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { LoadingPage } from '#/components/ui/LoadingPage';
 import { NavigationService } from '#/navigation/NavigationService';
 import { showAlert } from '#/platform/alert';
 import { BasePagesScreen } from '#/screens/course/units/runner/BasePagesScreen';
@@ -57,7 +57,8 @@ class WrongAnswerReviewScreenView extends BasePagesScreen<PropsOf<typeof wrongAn
   }
 
   override renderScreen() {
-    return this.isActionExecuting(loadScreenView) ? <LoadingIndicator /> : super.renderScreen();
+    if (!this.isActionExecuting(loadScreenView)) return super.renderScreen();
+    return <LoadingPage title={this.props.t('screens.review.default:review')} />;
   }
 }
 
