@@ -9,17 +9,19 @@ export const findEvaluationFor = (result: TaskRecord, tasks: TaskRecord[]): Task
       isEvaluation(task) && task.userHomeworkId === result.userHomeworkId && task.unitId === result.unitId,
   );
 
-const triesOf = (task: TaskRecord) => ('response' in task ? 0 : (task.retryCount ?? 0));
+/** More than any number of tries. */
+const LAST = 1e9;
 
-/** After so many tries other work passes a task. A speech service that was silent may be so for minutes the next time. */
-const mostTriesOf = (task: TaskRecord) => (isEvaluation(task) && task.timeoutCount ? 1 : MOST_TRIES);
-
-/** Those that are soon given up go one after the other, or new recordings would put them off day after day. */
-const delayOf = (task: TaskRecord) => (isOverdue(task) ? 0 : triesOf(task));
-
-/** Recordings come last: a silent service keeps each for minutes, and the app may be closed before they are over. */
-const comesBefore = (task: TaskRecord, other: TaskRecord) =>
-  isEvaluation(task) === isEvaluation(other) ? delayOf(task) < delayOf(other) : isEvaluation(other);
+/** Other work passes what has failed often. The task with the smallest delay goes first; of equals the oldest. */
+function delayOf(task: TaskRecord): number {
+  const { retryCount = 0, timeoutCount = 0 } = task;
+  if ('response' in task) return 0;
+  if (!isEvaluation(task)) return retryCount < MOST_TRIES ? 0 : retryCount;
+  if (retryCount < MOST_TRIES && timeoutCount === 0) return 0;
+  // A speech service that was silent may be so for minutes again, and the app be closed before they are over. Recordings
+  // that are soon given up go one after the other, or new ones would put them off day after day.
+  return isOverdue(task) ? LAST : LAST + retryCount;
+}
 
 /** A recording is sent whatever the ones before it are judged as: else each would have its own day to wait. */
 const mustFollow = (task: TaskRecord, earlier: TaskRecord) =>
@@ -41,7 +43,7 @@ export class Pass {
     this.failed.add(task.id);
     const isPassing = isPassingFailure(error);
     if (isEvaluation(task)) this.canEvaluate &&= !isPassing;
-    else if (triesOf(task) >= MOST_TRIES) this.canReport &&= !isPassing;
+    else if (delayOf(task) > 0) this.canReport &&= !isPassing;
     else this.isOver = isPassing || !isRefused(task, error);
   }
 
@@ -53,16 +55,15 @@ export class Pass {
   findNext(tasks: TaskRecord[], isStoreOpen: boolean): TaskRecord | undefined {
     if (this.isOver) return undefined;
     const earlier: TaskRecord[] = [];
-    let aside: TaskRecord | undefined;
+    let found: TaskRecord | undefined;
     for (const task of tasks) {
       const next = (task.isReady === false && findEvaluationFor(task, tasks)) || task;
-      if (this.canRun(next, isStoreOpen) && !earlier.some((other) => mustFollow(task, other))) {
-        if (triesOf(next) < mostTriesOf(next)) return next;
-        if (!aside || comesBefore(next, aside)) aside = next;
-      }
+      const isSooner = !found || delayOf(next) < delayOf(found);
+      if (isSooner && this.canRun(next, isStoreOpen) && !earlier.some((other) => mustFollow(task, other)))
+        found = next;
       if (!('response' in next) || isEvaluation(next)) earlier.push(task);
     }
-    return aside;
+    return found;
   }
 
   private canRun(task: TaskRecord, isStoreOpen: boolean): boolean {
