@@ -56,6 +56,8 @@ async function startApp(trouble?: (device: KeyValueStore) => void) {
     heard,
     signIn,
     signOut: () => store.dispatch(SessionActions.logoutOnlyClientAsync()),
+    /** The school answers somebody else in the app. */
+    hearSchool: () => ApiClient.events.emit('answered'),
     listen: (listener: typeof onTold) => {
       onTold = listener;
     },
@@ -169,6 +171,10 @@ test('waits a day for speech services that are out of reach', async () => {
   await tick();
   expect(sent()).toEqual([]);
   vi.setSystemTime(Date.now() + 60 * 60 * 1000);
+  // The whole network may be what is away.
+  await tick(10);
+  expect(sent()).toEqual([]);
+  app.hearSchool();
   await tick(3);
   expect(sent()).toEqual([]);
   await tick();
@@ -188,6 +194,7 @@ test('gives up what was spoken a day ago before it asks again for what has been 
   await tick(5);
   app.queues.stopProcessing();
   vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  app.hearSchool();
   app.queues.startProcessing();
   speak('today');
   await tick(5);

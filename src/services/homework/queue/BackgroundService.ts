@@ -6,6 +6,7 @@ import { keep } from '#/common/utils/turns';
 import { TICK } from '#/common/utils/waiting';
 import { within } from '#/common/utils/within';
 import { uuid } from '#/platform/uuid';
+import { ApiClient } from '#/services/apiClient/ApiClient';
 import { StoreManager } from '#/store/StoreManager';
 import { offlineDocument } from '../store/offlineDocument';
 import { BackgroundTaskActionTypes } from './actionTypes';
@@ -17,6 +18,8 @@ import type { TaskRecord } from './types';
 
 /** A network may be there and carry nothing. A recording may still take its time. */
 const PATIENCE = 10_000;
+/** So long after its latest answer the school counts as within reach. */
+const ANSWER_HOLDS = 60 * 60_000;
 /** Failures of a task that nobody is told of. */
 const SILENT_FAILURES = 3;
 
@@ -37,6 +40,14 @@ class BackgroundTaskService extends TaskQueues {
   private readonly running = new Set<TaskRecord>();
   /** What of it has had no answer for long. */
   private readonly unheard = new Set<TaskRecord>();
+  private answeredAt = 0;
+
+  constructor() {
+    super();
+    ApiClient.events.on('answered', () => {
+      this.answeredAt = Date.now();
+    });
+  }
 
   startProcessing() {
     clearInterval(this.timer);
@@ -110,10 +121,12 @@ class BackgroundTaskService extends TaskQueues {
       return task;
     } catch (reason) {
       const error = plainError(reason);
+      // Where the school can't be reached either, nothing is known of the speech services.
+      const tells = !isPassingFailure(error) || Date.now() - this.answeredAt < ANSWER_HOLDS;
       const task = this.changeTask(queueName, given.id, {
         error,
         retryCount: (executor.task.retryCount ?? 0) + 1,
-        refusalCount: (given.refusalCount ?? 0) + Number(isRefusal(given, error)),
+        refusalCount: (given.refusalCount ?? 0) + Number(tells && isRefusal(given, error)),
         timeoutCount: (given.timeoutCount ?? 0) + Number(isTimeout(error)),
         failingSince: given.failingSince ?? now(),
       });
