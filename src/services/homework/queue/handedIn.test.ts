@@ -169,8 +169,11 @@ function work(app: App, kind = random()) {
   if (isSpoken) {
     spoken.push(number);
     queues.appendTask(new tasks.SpeechRecognizeTask({ ...unit, ...sentence }));
+    // The next line's recording doesn't wait for that, but the result waits for both.
+    queues.appendTask(new tasks.UnitUploadFileTask({ ...unit, formData }));
+    done.push(`${user()} ${unit.unitId}`);
   }
-  const unitResult = { score: 1, work: number };
+  const unitResult = { score: 1, work: done.length - 1 };
   queues.appendTask(new tasks.UpdateUnitResultApiCallTask({ ...unit, unitResult, isReady: !isSpoken }));
 }
 
