@@ -82,6 +82,8 @@ test.each([
   ['Ben qu xuexiao', ['本去学校', '学校', 'Ben去学校']],
   ['wo he Peter qu xuexiao.', ['学校。', '我和Peter去学校。']],
   ['wo jiao Nina, ni ne?', ['呢？', '我叫Nina，你呢？']],
+  ['Wo shi Zhongguoren.', ['我是中国人。']],
+  ['Wo jiao David, wo shi Yingguoren.', ['英国人。', '我叫David，我是英国人。']],
 ])('%s is offered as %j', (typed, meant) => {
   expect(reader.find(typed).slice(0, meant.length)).toMatchObject(meant.map((text) => ({ text })));
 });

@@ -19,10 +19,11 @@ type Found = Omit<Candidate, 'start'> & {
   goesOn?: boolean;
   /** The beginning that stays as it was typed. */
   latin?: string;
+  hasName?: boolean;
 };
 
 /** A word that the first `length` letters from some place on may mean. */
-type Placed = { text: string; rarity: number; length: number; unfinished: number };
+type Placed = { text: string; rarity: number; length: number; unfinished: number; isName?: boolean };
 
 /** Behind a letter an iPhone writes ’ for a typed '. */
 const TYPED = /(([a-zü]’|[a-zü,.?!:;"'()\\^_]) *)+$/i;
@@ -71,6 +72,8 @@ const CLOSE = 8;
 /** How rare a Latin name counts that stands before Chinese, and each of its letters: "Lisahenmang" is Lisa很忙. */
 const NAME = 10;
 const LETTER = 7;
+/** The same for each letter behind a capital where a sentence goes on: there it is rarely by chance. */
+const SMALL_LETTER = 6;
 /** The longest word that calls for others behind it. */
 const LONGEST = 4;
 /** How rare each character may be where words with blanks between them are pinyin. English is rarer: "like cha" is 立刻茶. */
@@ -114,9 +117,8 @@ function namesIn(typed: string) {
   if (typed.includes(' '))
     for (const { 0: word, index } of typed.matchAll(/\b[A-Z][a-zA-Z]+ */g)) {
       const text = word.trimEnd();
-      // Where a sentence goes on a capital is rarely there by chance: "wo jiao Lena" is 我叫Lena.
-      const rarity = NAME + (index > 0 ? 1 : text.length) * LETTER;
-      names[index] = { text, rarity, length: word.length, unfinished: 0 };
+      const rarity = index > 0 ? (text.length - 1) * SMALL_LETTER : NAME + text.length * LETTER;
+      names[index] = { text, rarity, length: word.length, unfinished: 0, isName: true };
     }
   return names;
 }
@@ -255,9 +257,6 @@ export class PinyinReader {
         found.push({ text: typed.slice(0, -1) + mark, length: typed.length, rarity: Infinity });
     if (!isReadable[0]) return [...found, ...this.read(typed.slice(0, -1), before)];
     found.push(...this.follow([{ text: '', length: 0, rarity: -JOINT }], letters, isReadable, before, names));
-    // A first word that can be read may be a name all the same: "Ben qu xuexiao".
-    const [name] = names;
-    if (name) found.push(...this.follow([{ ...name, latin: name.text }], letters, isReadable, before, names));
 
     const seen = new Set<string>();
     let further = 0;
@@ -278,9 +277,11 @@ export class PinyinReader {
     const found: Found[] = [];
     /** The likeliest words up to each place among the letters. */
     const ways: Found[][] = Array.from({ length: letters.length + 1 }, () => []);
+    /** The same with a name among them. A word with a capital can be read either way: "Ben qu xuexiao". */
+    const named = ways.map((): Found[] => []);
     for (const way of begun) ways[way.length] = [way];
     for (let start = 0; start < letters.length; start++) {
-      const here = ways[start] as Found[];
+      const here = [...(ways[start] as Found[]), ...(named[start] as Found[])];
       if (here.length === 0) continue;
       const words = this.wordsFor(letters.slice(start))
         .concat(names[start] ?? [])
@@ -288,7 +289,7 @@ export class PinyinReader {
       for (const way of here) {
         const neighbours = this.neighboursOf(BEGIN + before + way.text);
         const marks = meaningsOf(letters.charAt(start), before + way.text);
-        for (const { text, rarity, length, unfinished } of words) {
+        for (const { text, rarity, length, unfinished, isName } of words) {
           const end = start + length;
           const choice = marks.indexOf(text);
           // Who wants another mark picks it while it is the last.
@@ -301,16 +302,18 @@ export class PinyinReader {
             (end === letters.length || letters.charAt(end) in MARKS) &&
             this.neighbours.get(text)?.some((some) => some.has(END));
           const total = way.rarity + own + (isLast ? 0 : JOINT);
-          const there = ways[end] as Found[];
+          const hasName = isName || way.hasName;
+          const those = hasName ? named : ways;
+          const there = those[end] as Found[];
           if (total < (there[OPEN - 1]?.rarity ?? Infinity))
-            ways[end] = likeliest([
+            those[end] = likeliest([
               ...there,
-              { ...way, text: way.text + text, length: end, rarity: total, goesOn },
+              { ...way, text: way.text + text, length: end, rarity: total, goesOn, hasName },
             ]);
         }
       }
     }
-    for (const [way, ...others] of ways.slice(1)) {
+    for (const [way, ...others] of [...ways.slice(1), ...named.slice(1)]) {
       if (!way || this.cutsSyllable(letters, way.length)) continue;
       found.push(way);
       // Only who writes knows whether it is 他 or 她.
