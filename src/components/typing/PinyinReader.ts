@@ -154,7 +154,8 @@ export class PinyinReader {
 
   /**
    * What stands before the letters tells, too: 再 or 在, 坐 or 做. Words with blanks between them may be English, so all that
-   * the last one means alone is offered. What it means with those before it comes first if that is likely, else second.
+   * the last one means alone is offered. What it means with those before it comes first if that is likely; else the first
+   * three of these meanings come second.
    */
   find(typed: string, before = ''): Candidate[] {
     this.lookedUp.clear();
@@ -185,7 +186,7 @@ export class PinyinReader {
     const inOrder = [
       ...from(start, likely.slice(0, MOST)),
       ...alone.slice(0, 1),
-      ...from(start, [...whole.slice(0, 1), ...withName.slice(0, 1)]),
+      ...from(start, [...whole.slice(0, 3), ...withName.slice(0, 1)]),
       ...alone.slice(1),
       ...from(start, together),
     ];
