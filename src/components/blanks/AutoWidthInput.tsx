@@ -1,8 +1,11 @@
 import { useRef, useState } from 'react';
 import { Animated, PixelRatio, StyleSheet } from 'react-native';
 
+import type { ExpectedAnswer } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { typedAtEnd } from '#/components/typing/PinyinReader';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { useMoving } from '#/components/ui/useMoving';
 import { locale } from '#/platform/locale';
@@ -22,8 +25,20 @@ export function widthFor(text: string, charCount: number, fontSize: number, padd
   return PixelRatio.roundToNearestPixel(Math.min(width, AppSizes.screen.width));
 }
 
-type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue'> & {
+/** Half-typed pinyin would count as a wrong answer: the return key leaves the field only once no words are offered. */
+const onceChinese = {
+  submitBehavior: 'submit',
+  // The same for browsers.
+  blurOnSubmit: false,
+  onSubmitEditing: ({ currentTarget }) => {
+    if (!PYIMEManager.isOffering()) currentTarget.blur();
+  },
+} satisfies TextInputProps;
+
+type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue' | 'onSubmitEditing'> & {
   value: string;
+  /** What is right, unless any answer will do. */
+  expected?: ExpectedAnswer;
   /** How many characters it has room for when it is empty. */
   initialCharCount?: number;
   fontSize?: number;
@@ -35,6 +50,7 @@ type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue'> & {
 /** A text field of one line that grows with what is typed. */
 export function AutoWidthInput({
   value,
+  expected = '',
   initialCharCount = 0,
   fontSize = texts.sentence.fontSize,
   hPadding = AppSizes.paddingXs,
@@ -50,6 +66,8 @@ export function AutoWidthInput({
   const size = fontSize * scale;
   const widthOf = (text = '') => widthFor(text, initialCharCount > 0 ? initialCharCount : 4, size, hPadding);
   const width = useMoving(Math.max(widthOf(value), widthOf(field.placeholder)));
+  // Words are offered for letters, too, that are right as they are.
+  const isChinese = [expected].flat().every((text) => text && !typedAtEnd(text));
 
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);
@@ -65,6 +83,7 @@ export function AutoWidthInput({
         autoCorrect={false}
         underlineColorAndroid="transparent"
         {...field}
+        {...(isChinese && onceChinese)}
         ref={locale.inChinese}
         value={value}
         onChangeText={change}

@@ -24,6 +24,8 @@ export type Answers = {
 };
 
 export type BlankLook = {
+  /** Any answer will do. What is expected is a hint. */
+  isFree?: boolean;
   pinyinMode?: boolean;
   /** Of blanks that are typed or drawn in place. */
   inputStyle?: StyleProp<TextStyle>;
@@ -103,6 +105,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
   const field = isTyped ? (
     <AutoWidthInput
       value={shown}
+      expected={look.isFree ? undefined : trueVal}
       initialCharCount={initialCharCount}
       inputPinyinMode={pinyinMode}
       placeholder={placeholder}

@@ -55,7 +55,7 @@ const RULE = 1.5;
 const HIGHEST = AppSizes.screen.height * 0.3;
 
 /** Half-typed pinyin would count as a wrong answer: the return key doesn't send it. */
-const isOffering = () => PYIMEManager.candidates().length > 0 || PYIMEManager.awaitsDictionary();
+const { isOffering } = PYIMEManager;
 
 /** The one sheet of the app in which answers are typed. It rises from the lower edge, with its own candidates. */
 export class BottomPopInputInstance extends Component<object, State> {

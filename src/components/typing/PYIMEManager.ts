@@ -167,6 +167,8 @@ export const PYIMEManager = {
   awaitsDictionary: () => !reader.here && typedLetters() !== '',
   inputChars: () => letters,
   candidates: () => candidates,
+  /** Whether the letters before the caret may still become Chinese. */
+  isOffering: (): boolean => candidates.length > 0 || PYIMEManager.awaitsDictionary(),
   /** Of the typed letters, those that the candidate doesn't stand for stay. */
   pickCandidate(typed: string, picked: string) {
     const candidate = found.find((one) => one.text === picked);

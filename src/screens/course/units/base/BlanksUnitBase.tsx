@@ -91,6 +91,7 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
         initialInputValue={this.userResult.answer[place]}
         inputValues={isJudged && this.props.settings.answerVisible ? this.rightAnswer()[place] : undefined}
         showRightOrWrongColor={isJudged && this.showRightOrWrong}
+        isFree={!isJudged}
         isReadonly={this.isFinal}
         inputPlaceHolder={this.hintsOf(line)}
         onBlur={() => this._onBlur()}

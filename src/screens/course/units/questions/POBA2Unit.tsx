@@ -56,6 +56,7 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
         <AnswerField
           aria-label={String(number)}
           value={answer}
+          expected={this.chinese}
           initialCharCount={8}
           mark={this.verdict(answer === this.chinese)}
           onChangeText={this._changeAnswer}

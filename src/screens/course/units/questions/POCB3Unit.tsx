@@ -98,6 +98,7 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
               key={i}
               aria-label={String(i + 1)}
               value={char ?? ''}
+              expected={this.answerChars[i]}
               initialCharCount={3}
               mark={isFull ? this.verdict(char === this.answerChars[i]) : undefined}
               style={styles.field}

@@ -38,6 +38,7 @@ export class POAB2Unit extends ShortAnswersUnitBase<{ article: Article; answers:
             const isRight = states[place];
             return this.renderField(place, {
               'aria-label': String(place + 1),
+              expected: this.data.answers,
               initialCharCount: 14,
               mark: isRight === undefined ? undefined : this.verdict(isRight),
             });

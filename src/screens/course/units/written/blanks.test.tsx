@@ -1,6 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { drawOnPage } from '../../../../../test/drawOnPage';
@@ -38,6 +39,35 @@ test('a text is judged when its last blank is left, and the right answers give w
   unit.change({ settings: { answerVisible: false } });
   expect(shown()).toEqual(['北平', 'a', '']);
 });
+
+test.each([
+  // What is typed may still become the right answer,
+  ['POBA1', '\\i{喝茶}', []],
+  // or is one as it stands,
+  ['POBA1', '\\i{喝茶@cha}', [[['he cha']]]],
+  // or what is expected is a hint only.
+  ['PSBA1', '\\i{喝茶}', [[['he cha']]]],
+] as const)(
+  '%s, %s: the return key leaves the blank, or words are offered first',
+  async (code, line, sent) => {
+    PYIMEManager.enableIME(true);
+    const unit = openUnit(code, { data: text(line) });
+    const [field] = fields() as [HTMLInputElement];
+    const end = async (value: string) => {
+      fireEvent.change(field, { target: { value } });
+      await vi.waitFor(() => expect(PYIMEManager.candidates().length > 0).toBe(value === 'he cha'));
+      fireEvent.keyDown(field, { key: 'Enter' });
+      await act(() => new Promise((resolve) => setTimeout(resolve)));
+    };
+    act(() => field.focus());
+    await end('he cha');
+    expect(unit.reported.map(({ answer }) => answer)).toEqual(sent);
+    act(() => field.focus());
+    await end('喝茶');
+    expect(unit.reported.at(-1)?.answer).toEqual([['喝茶']]);
+    PYIMEManager.enableIME(false);
+  },
+);
 
 test('a mistyped mark is no blank: there is a way on, and in a review the text can be read', () => {
   const onContinue = vi.fn();
