@@ -1,4 +1,5 @@
 import { SENTENCE_MARK_TYPE, TEXT_MARK_TYPE } from '#/common/Constants';
+import { plainApostrophes } from '../utils/apostrophes';
 import { EnumHasFlag, SENTENCE_MARK_LETTERS, TEXT_MARK_LETTERS, writeMarkLetters } from './marks';
 import { ParseSentence } from './readSentence';
 import type { ExpectedAnswer, MarkedWord, ParsedSentence } from './types';
@@ -8,9 +9,9 @@ const { PLAIN_TEXT, INPUT, POP_INPUT, NUMBER, ERRORLETTER } = TEXT_MARK_TYPE;
 /** The widest gap that a text shows: a long number written where the width belongs must not fill the memory. */
 const MAX_GAP = 1000;
 
-/** Compares exactly: blanks, case and punctuation count. */
+/** Compares exactly: blanks, case and punctuation count, but ’ is as good as '. */
 export const IsAnswerRightForInput = (value: string, expected?: ExpectedAnswer | null): boolean =>
-  Array.isArray(expected) ? expected.includes(value) : value === expected && typeof value === 'string';
+  typeof value === 'string' && [expected].flat().map(plainApostrophes).includes(plainApostrophes(value));
 
 export const GetDefaultAnswerToShow = <T>(answer: T | string[]): T | string =>
   Array.isArray(answer) ? (answer[0] ?? '') : answer;

@@ -42,6 +42,7 @@ test.each([
   [4, '我\n爱\n我', '我爱我', true],
   [4, '我\n爱\n我', '我爱你', false],
   [5, '茶', '茶', false],
+  [1, "Xi'an", 'Xi’an', true],
 ])('by rule %i, when %j is expected, %j counts: %s', (rule, expected, answer, isRight) => {
   expect(isAnswerRight(answer, expected, rule)).toBe(isRight);
 });

@@ -1,3 +1,4 @@
+import { plainApostrophes } from '#/common/utils/apostrophes';
 import { getIndicesOf } from '#/common/utils/words';
 
 /** Stands between parts as well as a line break does. */
@@ -64,7 +65,7 @@ const RULES = [
 
 /** By a rule that nobody knows, no answer is right. */
 export const isAnswerRight = (answer: string, expected: string, rule: number) =>
-  RULES[rule]?.isRight(answer, expected) ?? false;
+  RULES[rule]?.isRight(plainApostrophes(answer), plainApostrophes(expected)) ?? false;
 
 /** The text that tells what a rule demands. */
 export const demandOf = (rule: number) => (rule > 0 ? (RULES[rule] ?? RULES[1]).demand : undefined);

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
+import { plainApostrophes } from '#/common/utils/apostrophes';
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
@@ -18,6 +19,8 @@ type Data = {
 
 /** A column header of this type is a picture. */
 const PICTURE = 1;
+
+const isRight = ({ answer }: Cell, value?: CellValue) => plainApostrophes(answer) === plainApostrophes(value);
 
 const Heading = ({ children }: { children?: string }) => (
   <ChineseText style={styles.text}>{children}</ChineseText>
@@ -43,7 +46,7 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
   }
 
   override scoreOf(values: CellValue[][]) {
-    return this.cells.every((row, r) => row.every(({ answer }, c) => answer === values[r]?.[c])) ? 1 : 0;
+    return this.cells.every((row, r) => row.every((cell, c) => isRight(cell, values[r]?.[c]))) ? 1 : 0;
   }
 
   setCellAnswer(row: number, column: number, value: CellValue) {
@@ -67,7 +70,7 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
         <TableCell
           cell={cell}
           value={value}
-          mark={value === null ? undefined : this.verdict(value === cell.answer)}
+          mark={value === null ? undefined : this.verdict(isRight(cell, value))}
           label={[rowHeaders[row], header?.type !== PICTURE && header?.data].filter(Boolean).join(', ')}
           onAnswer={(next) => this.setCellAnswer(row, column, next)}
         />

@@ -119,7 +119,7 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
     type,
     data: JSON.stringify({ answer, choices }),
   });
-  const cells = [cell(0, false), cell(1, 0), cell(2, 1, ['茶', '茶']), cell(3, '鱼')];
+  const cells = [cell(0, false), cell(1, 0), cell(2, 1, ['茶', '茶']), cell(3, "Xi'an")];
   const columnHeaders = ['tick', 'judge', 'choose', 'write'].map((data) => ({ type: 0, data }));
   const unit = openUnit('POGC1', { data: { rowHeaders: ['I'], columnHeaders, rows: [cells] } });
   const press = (name: string) =>
@@ -132,14 +132,14 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
   fireEvent.click(unit.getAllByRole('button', { name: '茶' })[1] as HTMLElement);
   expect(unit.reported).toEqual([]);
   press('I, write, Please Input');
-  fireEvent.change(unit.getByRole('textbox'), { target: { value: '鱼' } });
+  fireEvent.change(unit.getByRole('textbox'), { target: { value: 'Xi’an' } });
   press('Send');
   press('I, tick');
   press('I, tick');
   expect(unit.reported.map(({ score, answer }) => [score, answer])).toEqual([
-    [1, [[false, 0, 1, '鱼']]],
-    [0, [[true, 0, 1, '鱼']]],
-    [1, [[false, 0, 1, '鱼']]],
+    [1, [[false, 0, 1, 'Xi’an']]],
+    [0, [[true, 0, 1, 'Xi’an']]],
+    [1, [[false, 0, 1, 'Xi’an']]],
   ]);
 });
 

@@ -1,15 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { plainApostrophes } from '#/common/utils/apostrophes';
 import { ShortAnswersUnitBase } from '../base/ShortAnswersUnitBase';
 import { type Article, ArticleToAnswer } from './ArticleToAnswer';
 
 /** Which answers are right, in any order. Each expected one counts once, and none before all are there. */
 function getAnswersState(answers: string[], expected: string[]): (boolean | undefined)[] {
-  const rest = [...expected];
+  const rest = expected.map(plainApostrophes);
   if (!answers.every(Boolean)) return answers.map(() => undefined);
   return answers.map((answer) => {
-    const found = rest.indexOf(answer);
+    const found = rest.indexOf(plainApostrophes(answer));
     if (found >= 0) rest.splice(found, 1);
     return found >= 0;
   });

@@ -1,3 +1,4 @@
+import { plainApostrophes } from '#/common/utils/apostrophes';
 import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
 import { type Article, ArticleToAnswer } from './ArticleToAnswer';
 
@@ -16,7 +17,8 @@ export class ReadAndAnswerUnit extends OneAnswerUnitBase<Data> {
   }
 
   override scoreOf(answer: string) {
-    return answer && [...this.data.answers, this.rightAnswer()].includes(answer) ? 1 : 0;
+    const right = [...this.data.answers, this.rightAnswer()].map(plainApostrophes);
+    return answer && right.includes(plainApostrophes(answer)) ? 1 : 0;
   }
 
   override model() {

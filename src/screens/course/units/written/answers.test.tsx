@@ -60,6 +60,19 @@ test('POAB2: the answers come in any order, each as often as it is expected', ()
   expect(unit.tries).toHaveLength(3);
 });
 
+test('an iPhone writes another apostrophe, which is as good, and stays', () => {
+  const data = { article, answers: ["Xi'an"] };
+  const one = openUnit('POAB3', { data });
+  answerInSheet(/Please/, 'Xi’an');
+  one.unmount();
+  const several = openUnit('POAB2', { data });
+  write('Xi’an');
+  expect([...one.reported, ...several.reported]).toEqual([
+    { score: 1, answer: 'Xi’an' },
+    { score: 1, answer: ['Xi’an'] },
+  ]);
+});
+
 test('PSBA6: a box takes ten characters, however they are typed', () => {
   const unit = openUnit('PSBA6', {
     data: { phrases: [{ chars: ['喝'] }, { chars: ['吃'] }] },
