@@ -86,6 +86,13 @@ test('with keys alone words are picked, too, and Tab leads on', async () => {
   await page.keyboard.type('ai');
   expect(await page.getByPlaceholder('Holds its text itself').inputValue()).toMatch(/ai$/);
   expect(await field.inputValue()).toBe('她很忙。wo');
+
+  // The words themselves are what follows the last field.
+  await page.getByPlaceholder('At the lower edge').click();
+  await page.keyboard.type('cha');
+  await word('茶').waitFor();
+  await press('Tab', 'Tab');
+  await word('茶').waitFor({ state: 'detached' });
 });
 
 test('a Chinese input method writes into the middle of an answer', async () => {

@@ -32,11 +32,16 @@ document.addEventListener(
 let field: HTMLInputElement | undefined;
 
 function moveAmongOffered(event: KeyboardEvent) {
-  const words = [...(event.currentTarget as HTMLElement).querySelectorAll<HTMLElement>('[role=button]')];
+  const list = event.currentTarget as HTMLElement;
+  const words = [...list.querySelectorAll<HTMLElement>('[role=button]')];
   const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
   if (step) words[words.indexOf(event.target as HTMLElement) + step]?.focus();
-  // From the field, the browser itself goes on to the next.
-  if (event.key === 'Tab') field?.focus();
+  if (event.key === 'Tab') {
+    field?.focus();
+    // From there the browser itself goes on to the next. Behind the last field that would be these words again.
+    list.inert = !event.shiftKey;
+    field?.addEventListener('blur', () => list.removeAttribute('inert'), { once: true });
+  }
   if (step || (event.key === 'Tab' && event.shiftKey)) event.preventDefault();
 }
 
