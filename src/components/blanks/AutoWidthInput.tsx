@@ -4,7 +4,6 @@ import { Animated, PixelRatio, StyleSheet } from 'react-native';
 import type { ExpectedAnswer } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
-import { typedAtEnd } from '#/components/typing/PinyinReader';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { useMoving } from '#/components/ui/useMoving';
@@ -66,8 +65,8 @@ export function AutoWidthInput({
   const size = fontSize * scale;
   const widthOf = (text = '') => widthFor(text, initialCharCount > 0 ? initialCharCount : 4, size, hPadding);
   const width = useMoving(Math.max(widthOf(value), widthOf(field.placeholder)));
-  // Words are offered for letters, too, that are right as they are.
-  const isChinese = [expected].flat().every((text) => text && !typedAtEnd(text));
+  // Where pinyin or English is expected, words are offered all the same.
+  const isChinese = [expected].flat().every((text) => /[\u2000-\uffff]$/.test(text));
 
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);

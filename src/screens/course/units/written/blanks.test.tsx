@@ -45,6 +45,8 @@ test.each([
   ['POBA1', '\\i{喝茶}', []],
   // or is one as it stands,
   ['POBA1', '\\i{喝茶@cha}', [[['he cha']]]],
+  // or no Chinese is expected at all,
+  ['POBA1', '\\i{hē chá}', [[['he cha']]]],
   // or what is expected is a hint only.
   ['PSBA1', '\\i{喝茶}', [[['he cha']]]],
 ] as const)(
