@@ -65,8 +65,8 @@ export function AutoWidthInput({
   const size = fontSize * scale;
   const widthOf = (text = '') => widthFor(text, initialCharCount > 0 ? initialCharCount : 4, size, hPadding);
   const width = useMoving(Math.max(widthOf(value), widthOf(field.placeholder)));
-  // Where pinyin or English is expected, words are offered all the same.
-  const isChinese = [expected].flat().every((text) => /[\u2000-\uffff]$/.test(text));
+  // Where pinyin or English is expected, words are offered all the same. Chinese may also be written in digits.
+  const isChinese = [expected].flat().every((text) => /[\d\u2000-\uffff]$/.test(text));
 
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);
