@@ -1,11 +1,14 @@
 import { memo, type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { type GestureResponderEvent, PanResponder, View, type ViewStyle } from 'react-native';
+import { type GestureResponderEvent, PanResponder, PixelRatio, View, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
+import { system } from '#/platform/system';
 import { colors } from './colors';
 
-/** The side of a saved drawing. */
+/** The side of a saved drawing, in pixels. */
 const SAVED = 200;
+/** Where others make a drawing smaller to save it, an iPhone cuts it off. So it saves one that is drawn small. */
+const cutsOff = system.os === 'ios';
 
 export type SketchCanvas = {
   /** Gives the drawing as a transparent PNG, in Base64. */
@@ -49,10 +52,12 @@ const Stroke = memo(({ points, width }: { points: Point[]; width: number }) => (
 
 /** A square on which a finger draws in black. What lies under it shows through. */
 export function SketchCanvas({ ref, size, strokeWidth, onStroke }: Props) {
-  const svg = useRef<Svg>(null);
+  const saved = useRef<Svg>(null);
+  // An iPhone counts in points here, too.
+  const side = cutsOff ? Math.floor(SAVED / PixelRatio.get()) : SAVED;
   const [strokes, setStrokes] = useState<Point[][]>([]);
   useImperativeHandle(ref, () => ({
-    save: (done) => svg.current?.toDataURL(done, { width: SAVED, height: SAVED }),
+    save: (done) => saved.current?.toDataURL(done, { width: side, height: side }),
     reset: () => setStrokes([]),
   }));
 
@@ -81,14 +86,21 @@ export function SketchCanvas({ ref, size, strokeWidth, onStroke }: Props) {
       },
     });
   }, []);
+  const drawing = {
+    viewBox: `0 0 ${size} ${size}`,
+    pointerEvents: 'none',
+    children: strokes.map((points, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: strokes never change their order
+      <Stroke key={i} points={points} width={strokeWidth} />
+    )),
+  } as const;
   return (
     <View {...panHandlers} style={[STILL, { width: size, height: size }]}>
-      <Svg ref={svg} width={size} height={size} viewBox={`0 0 ${size} ${size}`} pointerEvents="none">
-        {strokes.map((points, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: strokes never change their order
-          <Stroke key={i} points={points} width={strokeWidth} />
-        ))}
-      </Svg>
+      <Svg ref={cutsOff ? undefined : saved} width={size} height={size} {...drawing} />
+      {cutsOff && (
+        // As a style, the opacity would also be that of the strokes, and the saved drawing empty.
+        <Svg ref={saved} width={side} height={side} opacity={0} {...drawing} />
+      )}
     </View>
   );
 }
