@@ -72,8 +72,11 @@ export function BottomSheet({
     const restAt = (place: number) =>
       moveTo(offset, place).start(({ finished }) => {
         if (!finished || place !== latest.current.lowered) return;
-        setTall(false);
-        offset.setValue(0);
+        // A phone writes the end of the movement into the offset right after this.
+        queueMicrotask(() => {
+          setTall(false);
+          offset.setValue(0);
+        });
       });
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,

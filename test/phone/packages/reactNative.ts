@@ -6,6 +6,7 @@ import { share } from '#/platform/share/index.web';
 export * from 'react-native-web';
 
 export { Alert } from './alert';
+export { Animated } from './animated';
 
 export const Platform = { ...browser, OS: process.env.PHONE };
 
