@@ -51,9 +51,10 @@ export function Pager({ children, page = 0, onPage, onAgain, near = 2, titles, d
   };
   const followProperty = useEffectEvent(show);
   useEffect(() => followProperty(page), [page]);
-  const stay = useEffectEvent(() => pages.current?.scrollTo({ x: current * width, animated: false }));
+  const stay = () => pages.current?.scrollTo({ x: current * width, animated: false });
+  const keepPlace = useEffectEvent(stay);
   // biome-ignore lint/correctness/useExhaustiveDependencies: also after a while out of sight, which may lose the place
-  useEffect(() => stay(), [size]);
+  useEffect(() => keepPlace(), [size]);
 
   const follow = (x: number) => {
     position.setValue(x / width);
@@ -85,7 +86,13 @@ export function Pager({ children, page = 0, onPage, onAgain, near = 2, titles, d
           onScrollBeginDrag={() => {
             target.current = undefined;
           }}
-          onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+          // Android has scrolled before it gave the pages their new width, and then no further than their old end.
+          onContentSizeChange={stay}
+          onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+            // In a window that has just become wider the system scrolls by itself, until the pages are as wide.
+            if (contentSize.width > Children.count(children) * layoutMeasurement.width - 1)
+              follow(contentOffset.x);
+          }}
         >
           {Children.map(children, (content, index) => (
             <View style={{ width, height }} aria-hidden={index !== current}>
