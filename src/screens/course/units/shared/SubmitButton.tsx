@@ -39,7 +39,7 @@ export function SubmitButton({ isComplete, onSubmit, waitsFor }: Props) {
   };
   const submit = () => {
     if (isComplete()) return onSubmit();
-    takeQuestionBack.current = showAlert(t('confirmToSubmit'), undefined, [
+    takeQuestionBack.current = showAlert('', t('confirmToSubmit'), [
       { text: t('cancel'), style: 'cancel' },
       {
         text: t('confirm'),
