@@ -21,5 +21,8 @@ export function SecondTap({ time = MOTION }: { time?: number }) {
     return () => clearTimeout(timer);
   }, [time]);
   // Phones leave out a view that draws nothing, unless told not to.
-  return isNew && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return isNew && <View collapsable={false} style={styles.guard} />;
 }
+
+// As high as a layer's header and a card's cross: what lies between them and the guard isn't there on a phone.
+const styles = StyleSheet.create({ guard: { ...StyleSheet.absoluteFill, zIndex: 1 } });
