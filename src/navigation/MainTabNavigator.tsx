@@ -28,7 +28,12 @@ class Tabs extends Component<Props, State> {
         <View style={styles.fill}>
           {mainNav.routes.map((route, i) =>
             this.state.shown.has(route.key) ? (
-              <View key={route.key} style={[StyleSheet.absoluteFill, i !== mainNav.index && styles.hidden]}>
+              <View
+                key={route.key}
+                // Else a phone puts the whole tab into its window anew whenever it is shown or hidden.
+                collapsable={false}
+                style={[StyleSheet.absoluteFill, i !== mainNav.index && styles.hidden]}
+              >
                 <Scene
                   route={route}
                   Screen={screenOf(route.routeName)}

@@ -161,7 +161,8 @@ export function LayerHost({ children }: { children: ReactNode }) {
   useLayoutEffect(() => focus.setCovered(screens.current, isCovered), [isCovered]);
   return (
     <View style={styles.fill} onStartShouldSetResponderCapture={noteTouch}>
-      <View ref={screens} style={styles.fill} aria-hidden={isCovered}>
+      {/* Phones would leave the view out until it is hidden, and put all screens into the window anew each time. */}
+      <View ref={screens} collapsable={false} style={styles.fill} aria-hidden={isCovered}>
         {children}
       </View>
       {open.map(({ id, content }) => (

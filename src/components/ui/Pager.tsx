@@ -95,7 +95,8 @@ export function Pager({ children, page = 0, onPage, onAgain, near = 2, titles, d
           }}
         >
           {Children.map(children, (content, index) => (
-            <View style={{ width, height }} aria-hidden={index !== current}>
+            // Else a phone puts all that is on the page into its window anew whenever the page is shown or hidden.
+            <View collapsable={false} style={{ width, height }} aria-hidden={index !== current}>
               {Math.abs(index - current) <= near && content}
             </View>
           ))}
