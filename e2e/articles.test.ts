@@ -19,6 +19,11 @@ test('an article is heard, read in its full height, folded, and its picture open
   await page.mouse.move(x + width / 2, y + height / 2, { steps: 4 });
   await page.mouse.up();
   await page.getByText('00:18').waitFor();
+  // The slider begins where the buttons end.
+  const lowerEdge = { position: { x: 22, y: 42 } };
+  await page.getByRole('button', { name: 'Pause', exact: true }).click(lowerEdge);
+  await page.getByRole('button', { name: 'Play', exact: true }).first().click(lowerEdge);
+  await page.getByRole('button', { name: 'Pause', exact: true }).waitFor();
   await page.getByRole('button', { name: 'Play', exact: true, pressed: false }).first().click();
   await page.getByRole('button', { name: 'Play', pressed: true }).waitFor();
   expect(await page.getByRole('button', { name: 'Pause', exact: true }).count()).toBe(0);

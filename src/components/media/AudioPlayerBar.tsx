@@ -162,10 +162,24 @@ const Control = ({ label, ...props }: TouchableProps & { label: string }) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: AppColors.cardBackground },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  middle: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
-  control: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
+  bar: { zIndex: 0, backgroundColor: AppColors.cardBackground },
+  // The slider reaches up to here: the buttons go first, and between them it answers.
+  row: {
+    zIndex: 1,
+    pointerEvents: 'box-none',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  middle: { pointerEvents: 'box-none', flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml },
+  control: {
+    // Else a browser lets a tap through one that is disabled.
+    pointerEvents: 'auto',
+    width: AppSizes.touch,
+    height: AppSizes.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   play: {
     width: 45,
     height: 45,
@@ -188,6 +202,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   // The slider answers above and below its line, which stands close to what is around it.
-  times: { flexDirection: 'row', alignItems: 'center', gap: AppSizes.paddingSml, marginVertical: -10 },
+  times: {
+    zIndex: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: AppSizes.paddingSml,
+    marginVertical: -10,
+  },
   slider: { flex: 1 },
 });
