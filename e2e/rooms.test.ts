@@ -51,7 +51,9 @@ test('a student speaks a dialogue against somebody else, and learns what it has 
   phone.school.hear('你要');
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByRole('button', { name: /Plazzo/ }).click();
-  await page.getByRole('button', { name: 'Who speaks faster?' }).first().click();
+  // The room's card leads in up to its corner, where its kind stands.
+  const corner = { position: { x: 345, y: 10 } };
+  await page.getByRole('button', { name: 'Who speaks faster?' }).first().click(corner);
   await page.getByRole('button', { name: 'Launch PK' }).click();
   await page.getByText('-50').waitFor();
   await page.getByRole('tab', { name: 'Ada Errors' }).click();

@@ -33,15 +33,15 @@ export const RoomListItem = memo(function RoomListItem({ item, onFollow, onJoinR
         </Text>
       </View>
       <View style={styles.card}>
+        <Text look="caption" style={[styles.badge, { backgroundColor: isTalk ? colors.talk : colors.pk }]}>
+          {t(isTalk ? 'screens.plazzo.default:talk' : 'screens.plazzo.default:pk')}
+        </Text>
         <Touchable accessibilityLabel={name} style={styles.main} onPress={() => onJoinRoom(item)}>
           <Avatar icon={icon} size={74} letterSize={36} radius={8} style={styles.icon} />
           <Text look="body" numberOfLines={3} style={styles.notice}>
             {notice}
           </Text>
         </Touchable>
-        <Text look="caption" style={[styles.badge, { backgroundColor: isTalk ? colors.talk : colors.pk }]}>
-          {t(isTalk ? 'screens.plazzo.default:talk' : 'screens.plazzo.default:pk')}
-        </Text>
         <View style={styles.bottom}>
           {/* For a finger only: the button above says it all. */}
           <Touchable
