@@ -1,4 +1,12 @@
-import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Children,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
@@ -54,7 +62,7 @@ export function Pager({ children, page = 0, onPage, onAgain, near = 2, titles, d
   const stay = () => pages.current?.scrollTo({ x: current * width, animated: false });
   const keepPlace = useEffectEvent(stay);
   // biome-ignore lint/correctness/useExhaustiveDependencies: also after a while out of sight, which may lose the place
-  useEffect(() => keepPlace(), [size]);
+  useLayoutEffect(() => keepPlace(), [size]);
 
   const follow = (x: number) => {
     position.setValue(x / width);
