@@ -22,13 +22,30 @@ const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
 
 const frame = {
   get top() {
-    return window.innerHeight;
+    const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 };
+    return height * scale;
   },
   height: 0,
 };
 
+/** An iPhone's keyboard comes a moment after the focus, and lies over the page. */
+const followCover = (listener: () => void) => {
+  const handle = () => {
+    const isOver = frame.top < document.documentElement.clientHeight;
+    if (isOver && takesText(document.activeElement)) listener();
+  };
+  window.visualViewport?.addEventListener('resize', handle);
+  return () => window.visualViewport?.removeEventListener('resize', handle);
+};
+
 export const keyboard = {
-  onShow: (listener) => follow('focusin', () => listener(frame)),
+  onShow: (listener) => {
+    const show = () => listener(frame);
+    const stops = [follow('focusin', show), followCover(show)];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  },
   onMove: (_listener) => () => {},
   onHide: (listener) => {
     let wait: ReturnType<typeof setTimeout> | undefined;
