@@ -57,7 +57,8 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.cardBackground,
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { gap: AppSizes.paddingSml },
+  // Letters of some fonts reach below their line, for which a browser would draw a bar.
+  content: { gap: AppSizes.paddingSml, paddingBottom: 2 },
   title: { textAlign: 'center' },
   cross: { position: 'absolute', zIndex: 1, top: 4, right: 4 },
   besideCross: { paddingHorizontal: 30 },

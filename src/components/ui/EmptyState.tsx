@@ -38,7 +38,8 @@ export function EmptyState({ text, picture = <EmptyPicture />, children }: Props
 const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: AppSizes.padding, padding: 30 },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  message: { alignItems: 'center', gap: AppSizes.padding },
+  // Letters of some fonts reach below their line, for which a browser would draw a bar.
+  message: { alignItems: 'center', gap: AppSizes.padding, paddingBottom: 2 },
   // Else the text would lie below the picture, out of sight.
   beside: { flexDirection: 'row' },
   // So narrow that a last word seldom stands alone.
