@@ -23,7 +23,7 @@ const follow = (type: 'focusin' | 'focusout', listener: () => void) => {
 const frame = {
   get top() {
     const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 };
-    return height * scale;
+    return Math.round(height * scale);
   },
   height: 0,
 };

@@ -13,8 +13,11 @@ test.runIf(system.isBrowser)(
     const stop = keyboard.onShow(({ top }) => tops.push(top));
     const field = document.body.appendChild(document.createElement('input'));
     field.focus();
-    viewport.height = 508;
-    viewport.dispatchEvent(new Event('resize'));
+    // An enlarged window may end within a pixel.
+    for (const height of [843.6, 508]) {
+      viewport.height = height;
+      viewport.dispatchEvent(new Event('resize'));
+    }
     field.remove();
     viewport.dispatchEvent(new Event('resize'));
     expect(tops).toEqual([844, 508]);
