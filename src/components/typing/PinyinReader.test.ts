@@ -84,6 +84,8 @@ test.each([
   ['wo jiao Nina, ni ne?', ['呢？', '我叫Nina，你呢？']],
   ['Wo shi Zhongguoren.', ['我是中国人。']],
   ['Wo jiao David, wo shi Yingguoren.', ['英国人。', '我叫David，我是英国人。']],
+  ['Wo jiao Anna, wo shi xuesheng.', ['我叫安娜，我是学生。', '我叫Anna，我是学生。']],
+  ['Ni hao. Wo shi xuesheng.', ['你好。我是学生。', '学生。']],
   ['ta hen mang.', ['他很忙。', '忙。', '她很忙。']],
   ['xiao mao', ['猫', '小毛', '小猫']],
 ])('%s is offered as %j', (typed, meant) => {

@@ -82,6 +82,8 @@ const LIKELY = 13;
 const MOST = 6;
 /** Neither a name alone nor words that stay apart. */
 const CHINESE = /^[^ ]*[^ -~][^ ]*$/;
+/** A name behind other words of its sentence, whose first word has a capital anyway. */
+const NAME_WITHIN = /[\p{Script=Han}，][a-z]/iu;
 
 /** What a mark may stand for behind a text, the likeliest first. A quotation that has begun ends next. */
 function meaningsOf(mark: string, before: string): string[] {
@@ -183,6 +185,12 @@ export class PinyinReader {
     const likely = whole.filter(
       (one) => !one.goesOn && !withName.includes(one) && one.rarity <= LIKELY * one.text.length,
     );
+    // Only who writes knows whether it is Anna or 安娜. Beijing is rather 北京.
+    const [first] = likely;
+    const named = whole
+      .slice(0, 2)
+      .find(({ text, rarity }) => first && rarity < first.rarity + CLOSE && NAME_WITHIN.test(text));
+    if (named) likely.splice(1, 0, named);
     const inOrder = [
       ...from(start, likely.slice(0, MOST)),
       ...alone.slice(0, 1),
