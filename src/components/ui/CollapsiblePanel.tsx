@@ -11,6 +11,7 @@ import { Animated, type StyleProp, StyleSheet, type TextStyle, View, type ViewSt
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon } from '#/platform/icons';
+import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 import { MoreBelow } from './MoreBelow';
 import { ScrollView } from './ScrollView';
@@ -104,6 +105,8 @@ export function CollapsiblePanel({
           nestedScrollEnabled
           automaticallyAdjustContentInsets={false}
           removeClippedSubviews={false}
+          // In a browser the bar takes room from the content, whose new height would fold what has just been opened.
+          showsVerticalScrollIndicator={!system.isBrowser || !folds || expanded}
           contentContainerStyle={[styles.grow, scrollViewContentContainerStyle]}
           // Folded, it is as high as its content, and so shows the top of it.
           style={[

@@ -89,6 +89,7 @@ export function ArticleFrame({
     const place = { hasTitle: Boolean(title), hasSound: Boolean(sound), isClosed, hasComments };
     return { sound, picture, heights: getPictureHeights(place, phoneColumn.size().height) };
   });
+  const [startsOpen] = useState(!startsFolded);
   const size = usePictureSize(picture);
   const bar = useRef<AudioPlayerBar>(null);
   const panel = useRef<CollapsiblePanelHandle>(null);
@@ -118,7 +119,7 @@ export function ArticleFrame({
         // Beside the questions it takes nothing from them, and stays open.
         maxHeight={isBeside ? 0 : heights.folded}
         scrollMaxHeight={isBeside ? height : heights.open}
-        expanded={!startsFolded}
+        expanded={startsOpen}
         style={[styles.panel, beside, isBeside && { marginBottom: coveredEnd }]}
       >
         {picture && size && (
