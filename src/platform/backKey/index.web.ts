@@ -28,8 +28,11 @@ const isTyping = () => document.querySelector('[placeholder]:not(:placeholder-sh
 function onMove() {
   const before = place;
   place = readPlace();
-  const isBack = place < before && location.href === address;
-  if (isBack && !press() && !isTyping()) history.go(-place - 1);
+  if (place >= before || location.href !== address) return;
+  if (press()) {
+    // Firefox passes over all that one touch has laid.
+    if (place === 0) layPlaces();
+  } else if (!isTyping()) history.go(-place - 1);
 }
 
 const events = { keyup: onKey, pointerup: layPlaces, keydown: layPlaces, popstate: onMove };
