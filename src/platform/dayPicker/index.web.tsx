@@ -2,13 +2,19 @@ import { useEffect, useRef } from 'react';
 
 import type { DayChoice, DayPicker } from './types';
 
-/** Only a style sheet reaches the button that opens the browser's calendar. Here it fills the whole field. */
+const FIREFOX = '(-moz-appearance: none)';
+
+/**
+ * Only a style sheet reaches the button that opens the browser's calendar. Here it fills the whole field. Firefox's isn't
+ * reached at all: there everything in the field is too small to be seen, but not the frame of the focus.
+ */
 const css = `
 .day {
   position: absolute; inset: 0; width: 100%; height: 100%; min-width: 0; margin: 0; padding: 0; border: 0;
   appearance: none; background: transparent; border-radius: inherit; cursor: pointer;
 }
 .day::-webkit-datetime-edit { opacity: 0; }
+@supports ${FIREFOX} { .day { font-size: 0; } }
 .day::-webkit-calendar-picker-indicator {
   position: absolute; inset: 0; width: 100%; height: 100%; margin: 0; padding: 0; opacity: 0; cursor: pointer;
 }`;
@@ -33,6 +39,12 @@ function Cover({ label, day = '', first, last, onPick }: DayChoice) {
         min={first}
         max={last}
         onBlur={showDay}
+        onClick={(event) => {
+          if (!CSS.supports(FIREFOX)) return;
+          event.currentTarget.showPicker();
+          // On a phone Firefox would open it, too.
+          event.preventDefault();
+        }}
         onChange={({ target: { value } }) => {
           // While a year is typed it is 2, 20 and 202 first.
           if (value >= first && value <= last) onPick(value);
