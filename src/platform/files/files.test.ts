@@ -1,6 +1,7 @@
 import { Blob as StorableBlob } from 'node:buffer';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { IDBObjectStore } from 'fake-indexeddb';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { system } from '#/platform/system';
@@ -48,6 +49,27 @@ test('removing and moving take a folder with all that it holds, and nothing besi
   expect(files.exists(at('target/deep/第 2 课'))).toBe(false);
   expect(files.exists(at('hw/10/c'))).toBe(true);
 });
+
+test.runIf(system.isBrowser)(
+  'where the browser keeps no Blobs, files are there again all the same, each with its type',
+  async () => {
+    const { put } = IDBObjectStore.prototype;
+    vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, row) {
+      if (row.blob) throw new DOMException('Blobs are not supported.', 'DataCloneError');
+      return put.call(this, row);
+    });
+    const before = await start();
+    const path = `${before.documentsPath}/fs/p/Tea.MP3`;
+    await before.writeBytes(path, new Uint8Array([0, 255]));
+    await before.move(`${before.documentsPath}/fs/p`, `${before.documentsPath}/fs/q`);
+
+    const files = await start();
+    const moved = path.replace('/p/', '/q/');
+    expect([...(await files.readBytes(moved))]).toEqual([0, 255]);
+    vi.stubGlobal('URL', { createObjectURL: ({ type }: Blob) => type });
+    expect(files.fileUrl(moved)).toBe('audio/mpeg');
+  },
+);
 
 test('a download reports its way; a refused one names the status and leaves the old file', async () => {
   const server = createServer(({ url }, response) => {

@@ -4,6 +4,8 @@ import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
 
 type Row = { path: string; blob: Blob | null };
+/** What a database holds that can't keep Blobs. */
+type Bytes = { path: string; bytes: ArrayBuffer; type: string };
 
 /**
  * Every path with its Blob, or null for a folder, so that `exists` and `fileUrl` answer at once. A Blob is only a
@@ -12,6 +14,18 @@ type Row = { path: string; blob: Blob | null };
 const index = new Map<string, Blob | null>();
 /** The addresses handed out so far. */
 const urls = new Map<string, string>();
+
+/** Safari may play nothing whose type it isn't told, and packages tell none. */
+const TYPES: Record<string, string> = {
+  gif: 'image/gif',
+  jpg: 'image/jpeg',
+  mp3: 'audio/mpeg',
+  mp4: 'video/mp4',
+  png: 'image/png',
+  wav: 'audio/wav',
+};
+const withType = (path: string, blob: Blob) =>
+  blob.type ? blob : new Blob([blob], { type: TYPES[path.replace(/.*\./, '').toLowerCase()] });
 
 const tidy = (path: string) => path.replace(/\/+/g, '/').replace(/(.)\/$/, '$1');
 const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
@@ -47,20 +61,42 @@ let opened: Promise<IDBDatabase> | undefined;
 const open = () => {
   opened ??= (async () => {
     const database = await listPaths();
-    const rows: Row[] = await answer(stored(database).getAll());
-    for (const { path, blob } of rows) index.set(path, blob);
+    const rows: (Row | Bytes)[] = await answer(stored(database).getAll());
+    for (const row of rows)
+      index.set(row.path, 'bytes' in row ? new Blob([row.bytes], { type: row.type }) : row.blob);
     return database;
   })();
   return opened;
 };
 
+let asked: Promise<boolean> | undefined;
+/** In a private window Safari doesn't. Tried with every file, its database would soon answer no more. */
+const keepsBlobs = (database: IDBDatabase) => {
+  asked ??= (async () => {
+    const trial = database.transaction('files', 'readwrite');
+    try {
+      await answer(trial.objectStore('files').put({ path: '', blob: new Blob() }));
+      trial.abort();
+      return true;
+    } catch {
+      return false;
+    }
+  })();
+  return asked;
+};
+
+const toBytes = async ({ path, blob }: Row): Promise<Row | Bytes> =>
+  blob ? { path, bytes: await blob.arrayBuffer(), type: blob.type } : { path, blob };
+
 /** Removes and puts rows, all or none of them; the index follows when that is done. */
 async function change(removed: string[], put: Row[]) {
   await oneTab.turn();
-  const transaction = (await open()).transaction('files', 'readwrite');
+  const database = await open();
+  const kept = (await keepsBlobs(database)) ? put : await Promise.all(put.map(toBytes));
+  const transaction = database.transaction('files', 'readwrite');
   const store = transaction.objectStore('files');
   for (const path of removed) store.delete(path);
-  for (const row of put) store.put(row);
+  for (const row of kept) store.put(row);
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(inPlainWords(transaction.error));
@@ -103,7 +139,7 @@ export const files = {
     const file = tidy(path);
     const blob = index.get(file);
     if (!blob) return `file://${file}`;
-    const url = urls.get(file) ?? URL.createObjectURL(blob);
+    const url = urls.get(file) ?? URL.createObjectURL(withType(file, blob));
     urls.set(file, url);
     return url;
   },
