@@ -12,6 +12,7 @@ export function hearSounds() {
   const media = HTMLMediaElement.prototype;
   vi.spyOn(media, 'src', 'set').mockImplementation(function (this: HTMLMediaElement, url) {
     this.setAttribute('src', url);
+    Reflect.deleteProperty(this, 'error');
     open.push(this);
   });
   vi.spyOn(media, 'play').mockImplementation(async function (this: HTMLMediaElement) {

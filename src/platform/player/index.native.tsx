@@ -5,6 +5,7 @@ import { Logger } from '#/common/Logger';
 import { atTheFront } from './atTheFront';
 import { playAloud } from './playAloud';
 import type { Player, Players } from './types';
+import { untilClosed } from './untilClosed';
 
 /** How often a player tells its position, in seconds. */
 const STEP = 0.25;
@@ -15,20 +16,6 @@ function soundInSilentMode() {
   if (isSet) return;
   isSet = true;
   playAloud().catch(Logger.log);
-}
-
-/** A phone throws at every call to a player that was given back. */
-function untilClosed(player: Player) {
-  let isClosed = false;
-  const calls = Object.entries<(...given: never[]) => void>(player).map(([name, call]) => [
-    name,
-    (...given: never[]) => {
-      if (isClosed) return;
-      isClosed = name === 'close';
-      call(...given);
-    },
-  ]);
-  return Object.fromEntries(calls) as Player;
 }
 
 const films = new WeakMap<Player, VideoPlayer>();

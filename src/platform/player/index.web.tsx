@@ -4,8 +4,23 @@ import { View } from 'react-native';
 
 import { atTheFront } from './atTheFront';
 import type { Player, PlayerEvents, Players } from './types';
+import { untilClosed } from './untilClosed';
 
 const pictures = new WeakMap<Player, HTMLMediaElement>();
+
+/**
+ * Safari lets a sound begin by itself only in a player that was made shortly after a touch. So each touch sees to it that
+ * some are at hand, and those that were closed serve again.
+ */
+const spares: HTMLMediaElement[] = [];
+const ENOUGH = 3;
+addEventListener(
+  'click',
+  ({ isTrusted }) => {
+    while (isTrusted && spares.length < ENOUGH) spares.push(new Audio());
+  },
+  true,
+);
 
 function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): Player {
   const closing = new AbortController();
@@ -32,7 +47,7 @@ function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): 
   on('error', () => events.onError?.());
   media.src = url;
 
-  const player: Player = {
+  const player = untilClosed({
     play: running.play,
     pause: running.pause,
     seek(position) {
@@ -54,15 +69,23 @@ function open(media: HTMLMediaElement, url: string, events: PlayerEvents = {}): 
       // Else the browser goes on loading it.
       media.removeAttribute('src');
       media.load();
+      if (!(media instanceof HTMLAudioElement)) return;
+      // A place that was looked for before the sound had come would be kept for the next one.
+      Object.assign(media, { currentTime: 0, muted: false, volume: 1 });
+      spares.push(media);
     },
-  };
+  });
   pictures.set(player, media);
   return player;
 }
 
 const players = {
   openSound: (source, events = {}) =>
-    open(new Audio(), typeof source === 'number' ? Asset.fromModule(source).uri : source, events),
+    open(
+      spares.pop() ?? new Audio(),
+      typeof source === 'number' ? Asset.fromModule(source).uri : source,
+      events,
+    ),
   openFilm(url, events) {
     const video = document.createElement('video');
     video.playsInline = true;

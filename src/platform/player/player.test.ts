@@ -27,6 +27,22 @@ test.each([
   expect(sounds.playing).toEqual([]);
 });
 
+// Safari lets no other begin without a touch.
+test.runIf(system.isBrowser)(
+  'a sound that follows another has its player, which that no longer reaches',
+  () => {
+    const sounds = hearSounds();
+    const before = openSound(URL);
+    before.close();
+    const made = vi.spyOn(globalThis, 'Audio');
+    const next = openSound('https://school.test/fish.mp3');
+    next.play();
+    before.pause();
+    expect([made.mock.calls.length, sounds.playing]).toEqual([0, ['fish.mp3']]);
+    next.close();
+  },
+);
+
 test.runIf(system.os === 'ios')(
   'during a call an iPhone plays nothing, says so, and doesn’t begin later',
   () => {
