@@ -17,7 +17,10 @@ const ENOUGH = 3;
 addEventListener(
   'click',
   ({ isTrusted }) => {
-    while (isTrusted && spares.length < ENOUGH) spares.push(new Audio());
+    if (!isTrusted) return;
+    while (spares.length < ENOUGH) spares.push(new Audio());
+    // One that was made at another time may do so from now on, too.
+    for (const media of spares) media.load();
   },
   true,
 );
