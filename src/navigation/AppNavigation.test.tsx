@@ -28,6 +28,17 @@ const { room, load, Room } = vi.hoisted(() => ({
 }));
 vi.mock('./routes', () => ({ screenOf: (name: string) => (name === room ? Room.current : () => null) }));
 
+/** With a screen in the room's place. */
+const openApp = (screen: typeof Room.current = () => null) => {
+  Room.current = screen;
+  StoreManager.store = undefined;
+  render(
+    <Provider store={StoreManager.getStore()}>
+      <AppNavigation />
+    </Provider>,
+  );
+};
+
 test('the back key leaves a screen, unless that wants it for itself and has something to lose', () => {
   const definition = defineScreen(room, {}, { steps: { loadScreenView: { call: load } } });
   const closes = vi.fn();
@@ -42,13 +53,7 @@ test('the back key leaves a screen, unless that wants it for itself and has some
       return null;
     }
   }
-  Room.current = connectScreen(RoomView, definition) as never;
-  StoreManager.store = undefined;
-  render(
-    <Provider store={StoreManager.getStore()}>
-      <AppNavigation />
-    </Provider>,
-  );
+  openApp(connectScreen(RoomView, definition) as never);
   const pressBack = () => {
     fireEvent.keyUp(window, { key: 'Escape' });
     return NavigationService.getCurrentScreenRouterName();
@@ -97,13 +102,7 @@ test('back on a screen, also from below a dialog, the focus is where it was', as
 });
 
 test('a new version waits while anything lies over the tabs', () => {
-  StoreManager.store = undefined;
-  Room.current = () => null;
-  render(
-    <Provider store={StoreManager.getStore()}>
-      <AppNavigation />
-    </Provider>,
-  );
+  openApp();
   act(() => void StoreManager.getStore().dispatch(reset('navigators.main')));
   expect(areUpdatesHeld()).toBe(false);
   act(() => NavigationService.navigateToPage(null, room));
@@ -113,13 +112,7 @@ test('a new version waits while anything lies over the tabs', () => {
 });
 
 test('no sound goes on when another screen covers its own, or when that is left', () => {
-  StoreManager.store = undefined;
-  Room.current = () => null;
-  render(
-    <Provider store={StoreManager.getStore()}>
-      <AppNavigation />
-    </Provider>,
-  );
+  openApp();
   const silence = vi.fn();
   for (const leave of [
     () => NavigationService.navigateToPage(null, room),
