@@ -46,6 +46,13 @@ test('only pictures of the service itself show at once: others would tell who re
       { text: `\n${address}`, link: address },
       { text: '\nthis' },
     ]);
+  const misleading = [
+    'https://school.test/"),url("https://a.test/x.png',
+    'https://school.test\\@a.test/x.png',
+    'https://school.test#@a.test/x y.png',
+  ];
+  for (const address of misleading)
+    expect(readMessage(`<img src='${address}'><a href='${address}'>this</a>`)).toEqual([{ text: 'this' }]);
 });
 
 test('a link leads to the site that its text names', () => {
