@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { LETTERS } from './school/glossary';
 import { HOMEWORKS } from './school/lessons';
-import { readSchoolFile } from './school/packages';
+import { readMedia, readSchoolFile } from './school/packages';
 import { type Sandbox, startSandbox } from './server';
 
 const BASIC = `Basic ${btoa('app:secret')}`;
@@ -117,6 +117,10 @@ test('packs each homework with every file that its units name', async () => {
     const named = contents.flatMap((name) => strFromU8(files[name] as Uint8Array).match(/~[^"\\]+/g) ?? []);
     expect(Object.keys(files)).toEqual(expect.arrayContaining(named.map((path) => path.replace(folder, ''))));
   }
+});
+
+test('gives out no file from outside its folder', () => {
+  expect(readMedia('../packages.ts')).toBeNull();
 });
 
 test('has a recording of every reading in its dictionary', () => {

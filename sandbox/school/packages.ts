@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { zipSync } from 'fflate';
 
 import { BOOKS } from './books';
@@ -13,7 +13,8 @@ const MEDIA = join(import.meta.dirname, 'media');
 /** A picture or recording by its name, or null when there is none. */
 export const readMedia = (name: string) => {
   try {
-    return readFileSync(join(MEDIA, name));
+    // Any site that is open in the browser may ask, and on Windows a name such as "..\x" leads out of the folder.
+    return readFileSync(join(MEDIA, basename(name)));
   } catch {
     return null;
   }
