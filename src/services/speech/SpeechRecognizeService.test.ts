@@ -14,6 +14,7 @@ import { willPass } from '#/services/apiClient/answers';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
+import { SpeechFailure } from './SpeechFailure';
 import { SpeechRecognizeService } from './SpeechRecognizeService';
 import { recognizeServiceTypeEnum, reviewServiceTypeEnum } from './speechEnums';
 import { speechTokens } from './speechTokens';
@@ -66,6 +67,53 @@ test('a recording that is gone is no lost line: nobody tries it again and again'
   SpeechRecognizeService.initWithoutKey({})();
   const judged = SpeechRecognizeService.recognizeFile(`${path}.gone`, { text: '我' });
   expect(willPass(await judged.catch((error) => error))).toBe(false);
+});
+
+/** All lines are answered so, whatever is said on them. */
+function answerLines(answer: object) {
+  class Line {
+    onopen = () => {};
+    onmessage = (_: { data: string }) => {};
+    onclose = (_: { code: number }) => {};
+    constructor() {
+      setTimeout(() => this.onopen());
+    }
+    send = () => setTimeout(() => this.onmessage({ data: JSON.stringify(answer) }));
+    close = () => this.onclose({ code: 1000 });
+  }
+  vi.stubGlobal('WebSocket', Line);
+}
+
+const { AliYunIntIAT, XunFeiASR, XunFeiIAT } = recognizeServiceTypeEnum;
+test.each([
+  ['too many speak at once', AliYunIntIAT, { status: 40000005 }, true],
+  ['the recording is silent', AliYunIntIAT, { status: 41010105 }, false],
+  ['too many speak at once', XunFeiASR, { action: 'error', code: '10800' }, true],
+  ['too many speak at once', XunFeiIAT, { code: 11202 }, true],
+  ['the recording can’t be read', XunFeiIAT, { code: 10043 }, false],
+])(
+  'a recording waits unless it is at fault itself: %s, says service %i',
+  async (_, serviceType, answer, isLater) => {
+    sandbox.intercept('/stream/v1/asr', JSON.stringify(answer), 400);
+    answerLines(answer);
+    SpeechRecognizeService.initWithoutKey({ serviceType })();
+    const failure = await SpeechRecognizeService.recognizeFile(path, { text: '我' }).catch((error) => error);
+    vi.unstubAllGlobals();
+    expect(failure).toBeInstanceOf(SpeechFailure);
+    expect(willPass(failure)).toBe(isLater);
+  },
+);
+
+test('a token that the service refuses before its time is replaced at the next try', async () => {
+  const refused = { status: 40000001, message: 'The token is invalid.' };
+  sandbox.intercept('/stream/v1/asr', JSON.stringify(refused), 400);
+  SpeechRecognizeService.initWithoutKey({})();
+  const judge = () => SpeechRecognizeService.recognizeFile(path, { text: '我' });
+  expect(willPass(await judge().catch((error) => error))).toBe(true);
+  await judge();
+  const [first, second] = sandbox.received('/stream/v1/asr').map(({ headers }) => headers['x-nls-token']);
+  expect([first, second]).toEqual(['speech-x', speechTokens.getToken().aliYunIntToken.token]);
+  expect(second).not.toBe(first);
 });
 
 test('who speaks goes before recordings that have waited, and each is compared with its own sentence', async () => {

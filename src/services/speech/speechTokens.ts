@@ -79,6 +79,11 @@ export const speechTokens = {
     return tokens[name];
   },
 
+  /** A service may refuse a token that is still good by the phone's clock. The next try has another one. */
+  dropToken(refused: string) {
+    for (const name of NAMES) if (tokens[name].token === refused) tokens = { ...tokens, [name]: {} };
+  },
+
   /** Renews ahead, for whoever comes next. Nobody waits for it. */
   renewEarly() {
     if (!SessionHelper.isNetworkConnected()) return;

@@ -1,4 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
+import { isRecord } from '#/common/utils/values';
 import type { FileBody } from '#/platform/formData/types';
 import { isFromService, isTransportProblem } from '#/services/apiClient/answers';
 import type { FormBody } from '#/services/apiClient/FormBody';
@@ -13,7 +14,9 @@ const TIMEOUT = 60_000;
 export const lostLine = () =>
   new SpeechFailure(t('shared.errors:CONNECTION_ERROR'), { problem: 'CONNECTION_ERROR' });
 
-export const outOfOrder = () => new SpeechFailure(t(`${i18nKey}:ServerError`));
+/** With `isPassing` the recording isn't at fault, and is judged another time. */
+export const outOfOrder = (isPassing = false) =>
+  new SpeechFailure(t(`${i18nKey}:ServerError`), { status: isPassing ? 503 : null });
 
 /** The address by which a service is reached: its own, or the speech proxy's with the same path. */
 export function findWay(address: string): string {
@@ -30,12 +33,16 @@ export function findWay(address: string): string {
   return address.replace(/^(http|ws)s:\/\/[^/]+/, `$1${isOpen ? '' : 's'}://${host}`);
 }
 
-/** Gives the body of the answer, which may take `patience` times as long as usual. */
+/**
+ * Gives the body of the answer, which may take `patience` times as long as usual. A refusal is an answer only to who knows
+ * it by `isRefusal`.
+ */
 export async function ask<Answer>(
   address: string,
   headers: Record<string, string>,
   body: FileBody | FormBody,
   patience = 1,
+  isRefusal: (data: Partial<Answer>) => boolean = () => false,
 ): Promise<Answer> {
   const answer = await sendRequest({
     method: 'POST',
@@ -45,7 +52,7 @@ export async function ask<Answer>(
     timeout: patience * TIMEOUT,
   });
   const { ok, problem, data } = answer;
-  if (ok) return data as Answer;
+  if (ok || (isRecord(data) && isRefusal(data as Partial<Answer>))) return data as Answer;
   if (!isFromService(answer)) throw lostLine();
   if (isTransportProblem(problem)) throw new SpeechFailure(t(`shared.errors:${problem}`), answer);
   throw new SpeechFailure(t(`${i18nKey}:ServerError`), answer);

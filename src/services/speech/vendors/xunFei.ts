@@ -7,6 +7,13 @@ import { buildUrl } from '#/services/apiClient/request';
 import { converse } from './converse';
 import { outOfOrder } from './exchange';
 
+/** Too many speak at once, what was paid for is used up, the line was too slow, or the service itself has failed. */
+const PASSING = [
+  10010, 10014, 10019, 10110, 10114, 10200, 10202, 10204, 10205, 10222, 10700, 10800, 11200, 11201, 11202,
+  11203, 16003,
+];
+export const refusal = (code?: number | string) => outOfOrder(PASSING.includes(Number(code)));
+
 /** The speech in pieces of so many bytes; silence is one piece too. */
 export async function readPieces(path: string, size: number): Promise<Uint8Array[]> {
   const samples = samplesOf(await files.readBytes(path));
@@ -30,7 +37,7 @@ export function signAddress(host: string, path: string, apiKey: string, apiSecre
 type Words = { cw: { w: string }[] }[];
 const write = (words: Words) => words.map(({ cw }) => cw[0]?.w ?? '').join('');
 
-type AsrAnswer = { action: 'started' | 'result' | 'error'; data?: string };
+type AsrAnswer = { action: 'started' | 'result' | 'error'; code?: string; data?: string };
 type AsrData = { cn: { st: { type: string; rt: { ws: Words }[] } }; ls?: boolean };
 
 /** Listens to speech as it is spoken, and therefore takes as long. */
@@ -44,7 +51,8 @@ export async function hearWithXunFeiAsr(path: string): Promise<string> {
     [...(await readPieces(path, 1280)), new TextEncoder().encode('{"end": true}')],
     (answer) => answer.action === 'error' || read(answer)?.ls === true,
   );
-  if (answers.some(({ action }) => action === 'error')) throw outOfOrder();
+  const failure = answers.find(({ action }) => action === 'error');
+  if (failure) throw refusal(failure.code);
   return answers
     .filter(({ action }) => action === 'result')
     .map(read)
@@ -83,6 +91,6 @@ export async function hearWithXunFeiIat(path: string): Promise<string> {
     ({ code, data }) => code !== 0 || data?.status === 2,
   );
   const last = answers.at(-1);
-  if (last?.code !== 0 || last.data?.status !== 2) throw outOfOrder();
+  if (last?.code !== 0 || last.data?.status !== 2) throw refusal(last?.code);
   return answers.map(({ data }) => write(data?.result?.ws ?? [])).join('');
 }

@@ -7,7 +7,7 @@ import { converse } from './converse';
 import { evaluationOf, findWrongWords, wordOf } from './evaluation';
 import { outOfOrder } from './exchange';
 import { listSyllables } from './spokenReference';
-import { readPieces, signAddress } from './xunFei';
+import { readPieces, refusal, signAddress } from './xunFei';
 
 const { None, Omission, Insertion, Mispronunciation } = AzureEnums.WordErrorType;
 /** What can be wrong, by the service's `dp_message`. */
@@ -139,6 +139,6 @@ export async function reviewWithXunFei(path: string, reference: SpeechReference)
     ({ code, data }) => code !== 0 || data?.status === 2,
   );
   const last = answers.at(-1);
-  if (last?.code !== 0 || !last.data?.data) throw outOfOrder();
+  if (last?.code !== 0 || !last.data?.data) throw refusal(last?.code);
   return handleXunfeiResult(reference.text, base64ToText(last.data.data));
 }
