@@ -2,6 +2,8 @@ import { findWay, lostLine } from './exchange';
 
 /** How a line is closed that broke. */
 const BROKEN = 1006;
+/** For Android a line that is closed without a code is broken, too. Only its words tell. */
+const WITHOUT_CODE = 'Code 1005';
 /** Some services break down when speech reaches them much faster than it was spoken. */
 const PACE = 40;
 
@@ -40,9 +42,10 @@ export function converse<Answer>(
       }
       line.close();
     };
-    line.onclose = ({ code }) => {
+    line.onclose = ({ code, reason }) => {
       clearInterval(timer);
-      if (sent === messages.length && code !== BROKEN) resolve(answers);
+      const isBroken = code === BROKEN && !reason?.includes(WITHOUT_CODE);
+      if (sent === messages.length && !isBroken) resolve(answers);
       else reject(lostLine());
     };
   });
