@@ -1,7 +1,7 @@
 import { Blob as StorableBlob } from 'node:buffer';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { IDBObjectStore } from 'fake-indexeddb';
+import { IDBDatabase, IDBObjectStore } from 'fake-indexeddb';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { system } from '#/platform/system';
@@ -68,6 +68,25 @@ test.runIf(system.isBrowser)(
     expect([...(await files.readBytes(moved))]).toEqual([0, 255]);
     vi.stubGlobal('URL', { createObjectURL: ({ type }: Blob) => type });
     expect(files.fileUrl(moved)).toBe('audio/mpeg');
+  },
+);
+
+test.runIf(system.isBrowser)(
+  'when the browser has closed the database, files are still kept, and those there get new addresses',
+  async () => {
+    const files = await start();
+    const at = (name: string) => `${files.documentsPath}/fs/${name}.txt`;
+    const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction');
+    await files.writeText(at('before'), '你');
+    let count = 0;
+    const createObjectURL = () => `blob:${++count}`;
+    vi.stubGlobal('URL', Object.assign(class extends URL {}, { createObjectURL, revokeObjectURL() {} }));
+    const address = files.fileUrl(at('before'));
+
+    (transaction.mock.contexts[0] as IDBDatabase).close();
+    await files.writeText(at('after'), '好');
+    await vi.waitFor(() => expect(files.fileUrl(at('before'))).not.toBe(address));
+    expect(await (await start()).readText(at('after'))).toBe('好');
   },
 );
 

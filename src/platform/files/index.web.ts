@@ -1,5 +1,7 @@
+import { Logger } from '#/common/Logger';
 import { oneTab } from '#/platform/oneTab';
 import { inPlainWords } from '../fullDevice';
+import { openDatabase } from '../openDatabase';
 import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
 
@@ -37,44 +39,47 @@ const answer = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-const stored = (database: IDBDatabase) => database.transaction('files').objectStore('files');
+const begin = openDatabase('files', 'files', { keyPath: 'path' }, () => {
+  // On iPhones the handles, and with them their addresses, can have died with the database.
+  opened = undefined;
+  open().catch(Logger.log);
+});
+const stored = async () => (await begin()).objectStore('files');
 
 /** When nobody has asked for a file by then, the handles are read all the same. The first screen stands long before. */
 const HANDLES_DELAY = 2000;
 
 /** Thousands of handles take a browser far longer than their paths, and the first screen needs none. */
-let listed: Promise<IDBDatabase> | undefined;
+let listed: Promise<void> | undefined;
 const listPaths = () => {
   listed ??= (async () => {
     await oneTab.turn();
-    const request = indexedDB.open('files', 1);
-    request.onupgradeneeded = () => request.result.createObjectStore('files', { keyPath: 'path' });
-    const database = await answer(request);
-    for (const path of await answer(stored(database).getAllKeys())) index.set(String(path), null);
+    for (const path of await answer((await stored()).getAllKeys())) index.set(String(path), null);
     setTimeout(open, HANDLES_DELAY);
-    return database;
   })();
   return listed;
 };
 
-let opened: Promise<IDBDatabase> | undefined;
+let opened: Promise<void> | undefined;
 const open = () => {
   opened ??= (async () => {
-    const database = await listPaths();
-    const rows: (Row | Bytes)[] = await answer(stored(database).getAll());
+    await listPaths();
+    const rows: (Row | Bytes)[] = await answer((await stored()).getAll());
+    index.clear();
+    // What is drawn or sounds just now goes on with the address that it has.
+    urls.clear();
     for (const row of rows)
       index.set(row.path, 'bytes' in row ? new Blob([row.bytes], { type: row.type }) : row.blob);
-    return database;
   })();
   return opened;
 };
 
 let asked: Promise<boolean> | undefined;
 /** In a private window Safari doesn't. Tried with every file, its database would soon answer no more. */
-const keepsBlobs = (database: IDBDatabase) => {
+const keepsBlobs = () => {
   asked ??= (async () => {
-    const trial = database.transaction('files', 'readwrite');
     try {
+      const trial = await begin('readwrite');
       await answer(trial.objectStore('files').put({ path: '', blob: new Blob() }));
       trial.abort();
       return true;
@@ -91,9 +96,9 @@ const toBytes = async ({ path, blob }: Row): Promise<Row | Bytes> =>
 /** Removes and puts rows, all or none of them; the index follows when that is done. */
 async function change(removed: string[], put: Row[]) {
   await oneTab.turn();
-  const database = await open();
-  const kept = (await keepsBlobs(database)) ? put : await Promise.all(put.map(toBytes));
-  const transaction = database.transaction('files', 'readwrite');
+  await open();
+  const kept = (await keepsBlobs()) ? put : await Promise.all(put.map(toBytes));
+  const transaction = await begin('readwrite');
   const store = transaction.objectStore('files');
   for (const path of removed) store.delete(path);
   for (const row of kept) store.put(row);

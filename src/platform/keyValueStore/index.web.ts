@@ -1,16 +1,12 @@
 import { oneTab } from '#/platform/oneTab';
+import { openDatabase } from '../openDatabase';
 import { withReadAhead } from './readAhead';
 
-const database = new Promise<IDBDatabase>((resolve, reject) => {
-  const request = indexedDB.open('app', 1);
-  request.onupgradeneeded = () => request.result.createObjectStore('texts');
-  request.onsuccess = () => resolve(request.result);
-  request.onerror = () => reject(request.error);
-});
+const begin = openDatabase('app', 'texts');
 
 const run = async <T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => IDBRequest<T>) => {
   await oneTab.turn();
-  const transaction = (await database).transaction('texts', mode);
+  const transaction = await begin(mode);
   const request = work(transaction.objectStore('texts'));
   return new Promise<T>((resolve, reject) => {
     transaction.oncomplete = () => resolve(request.result);
