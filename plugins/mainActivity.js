@@ -3,6 +3,7 @@ const { withMainActivity } = require('expo/config-plugins');
 const edit = require('./edit');
 
 const IMPORT = 'import android.os.Build\n';
+const CLASS = 'class MainActivity : ReactActivity() {\n';
 const CREATE = '  override fun onCreate(savedInstanceState: Bundle?) {\n';
 
 /**
@@ -13,6 +14,18 @@ module.exports = (config) =>
   withMainActivity(config, (project) => {
     edit(project.modResults, [
       [IMPORT, `import android.content.Intent\n${IMPORT}`],
+      // Where two fingers touch a page that scrolls, Android may look for one that is already gone, and throw.
+      [
+        CLASS,
+        `${CLASS}  override fun dispatchTouchEvent(event: android.view.MotionEvent): Boolean =
+      try {
+        super.dispatchTouchEvent(event)
+      } catch (error: IllegalArgumentException) {
+        true
+      }
+
+`,
+      ],
       [
         CREATE,
         `  override fun onNewIntent(intent: Intent) {
