@@ -5,6 +5,7 @@ const edit = require('./edit');
 const IMPORT = 'import android.os.Build\n';
 const CLASS = 'class MainActivity : ReactActivity() {\n';
 const CREATE = '  override fun onCreate(savedInstanceState: Bundle?) {\n';
+const CREATED = '    super.onCreate(null)\n';
 
 /**
  * React Native asks the activity for the link that started the app. Where the system has ended the app since, Android gives
@@ -36,6 +37,14 @@ module.exports = (config) =>
 ${CREATE}    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isFromHistory) intent.data = null
 
+`,
+      ],
+      // Until its version 58 Expo has Android 12 and 13 hand the start picture over to the app, and forgets it there when
+      // somebody turns to another app meanwhile. So the system takes it away itself.
+      [
+        CREATED,
+        `${CREATED}    if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU)
+      splashScreen.clearOnExitAnimationListener()
 `,
       ],
     ]);
