@@ -3,6 +3,7 @@ import { connect } from 'react-redux';
 
 import { backKey } from '#/platform/backKey';
 import { bootSplash } from '#/platform/bootSplash';
+import { outliveErrors } from '#/platform/outliveErrors';
 import { StackView } from '#/platform/stackView';
 import { holdUpdates } from '#/platform/updates/holds';
 import { DynamicReducer } from '#/store/DynamicReducer';
@@ -33,6 +34,7 @@ class Stack extends Component<{ appNav: NavState }> {
 
   override componentDidMount() {
     bootSplash.hide();
+    outliveErrors();
     // Once, at the start: dialogs listen later and are asked first.
     this.stopListening = backKey.onPress(() => {
       const { routes, index } = this.props.appNav;

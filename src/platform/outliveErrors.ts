@@ -1,0 +1,12 @@
+type Reports = Record<'reportError' | 'reportFatalError', (error: unknown) => void>;
+
+/**
+ * After an error outside of drawing, such as in the answer to a press, an iPhone would close the app, and Android leave an
+ * empty page. From now on it is only reported, and the app goes on, as in a browser. Whoever handles errors stays in place,
+ * since the crash reports begin to later than this. In development nothing ends, and React Native shows the error.
+ */
+export function outliveErrors() {
+  if (__DEV__ || typeof ErrorUtils === 'undefined') return;
+  const reports = ErrorUtils as typeof ErrorUtils & Reports;
+  reports.reportFatalError = reports.reportError;
+}
