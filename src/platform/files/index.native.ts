@@ -6,6 +6,9 @@ import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
 import { watchMoves } from './watchMoves';
 
+/** How long an iPhone may still be busy with a download whose file is there. */
+const SETTLING_TIME = 10_000;
+
 const pathOf = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(.)\/$/, '$1');
 const documentsPath = pathOf(Paths.document.uri);
 
@@ -104,6 +107,8 @@ export const files = {
       throw failure(error);
     } finally {
       moves.stop();
+      // Were it let go of while the phone is busy with it, the app could end.
+      setTimeout(() => task.release(), SETTLING_TIME);
     }
   },
 } satisfies Files;
