@@ -1,3 +1,4 @@
+import { PermissionsAndroid, Platform } from 'react-native';
 import {
   AudioFileRecordingType,
   AudioRecordingQualityType,
@@ -12,7 +13,10 @@ import {
 } from 'react-native-agora';
 
 import { hostState } from '#/common/hostState';
+import { Logger } from '#/common/Logger';
 import { setInCall } from '#/platform/player/playAloud';
+import { system } from '#/platform/system';
+import { whileAsking } from '#/platform/updates/holds';
 import type { Rtc, RtcChannel, RtcEngine, RtcRole, RtcVolume } from './types';
 
 const VOLUME_PAUSE = 100;
@@ -133,7 +137,17 @@ class Channel implements RtcChannel {
 /** In which one is. Nobody's picture can be shown before. */
 const channels = hostState<readonly Channel[]>([]);
 
+/** Whoever refuses isn't asked again at the next seat. */
+let hasAskedForHeadphones = false;
+
 export const rtc = {
+  askForHeadphones: async () => {
+    // Before Android 12 there is no such permission.
+    if (hasAskedForHeadphones || system.os === 'ios' || Number(Platform.Version) < 31) return;
+    hasAskedForHeadphones = true;
+    const { BLUETOOTH_CONNECT } = PermissionsAndroid.PERMISSIONS;
+    await whileAsking(PermissionsAndroid.request(BLUETOOTH_CONNECT)).catch(Logger.log);
+  },
   create: async (appId): Promise<RtcEngine> => {
     const engine = createAgoraRtcEngine() as IRtcEngineEx;
     check(engine.initialize({ appId, channelProfile: ChannelProfileType.ChannelProfileLiveBroadcasting }));

@@ -41,6 +41,7 @@ function Picture({ stream, isOwn = false }: { stream?: MediaStream | null; isOwn
 let endRecording: (() => Promise<void>) | undefined;
 
 export const rtc = {
+  askForHeadphones: async () => {},
   create: async (appId): Promise<RtcEngine> => {
     // A real service names an id that means something on phones only.
     const address = appId?.startsWith('ws') ? appId : undefined;

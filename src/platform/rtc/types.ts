@@ -34,6 +34,11 @@ export type RtcEngine = {
 };
 
 export type Rtc = {
+  /**
+   * Android lets a call use wireless headphones only if the user allows it. Otherwise the phone's own microphone and speaker
+   * serve. Asks once in a run of the app.
+   */
+  askForHeadphones(): Promise<void>;
   /** With the vendor's id of the app; in a browser with the address of the server that brings people together. */
   create(appId: string | undefined): Promise<RtcEngine>;
   LocalView: ComponentType<{ channel: string; style?: StyleProp<ViewStyle> }>;

@@ -1,3 +1,4 @@
+import { PermissionsAndroid } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -27,3 +28,16 @@ test.runIf(system.isBrowser)('who has no camera may sit down all the same', asyn
   expect(await MediaPermissions.checkPermission((key) => key)).toBe(true);
   expect(MediaPermissions).toMatchObject({ microphone: true, camera: false });
 });
+
+test.runIf(process.env.PHONE === 'android')(
+  'Android is asked once for wireless headphones; without them one may sit down all the same',
+  async () => {
+    const ask = vi.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
+    const answers = [
+      await MediaPermissions.checkPermission((key) => key),
+      await MediaPermissions.checkPermission((key) => key),
+    ];
+    expect(answers).toEqual([true, true]);
+    expect(ask).toHaveBeenCalledExactlyOnceWith('android.permission.BLUETOOTH_CONNECT');
+  },
+);

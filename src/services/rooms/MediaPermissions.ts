@@ -1,5 +1,6 @@
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { permissions } from '#/platform/permissions';
+import { rtc } from '#/platform/rtc';
 import { RoomService } from './RoomService';
 
 /** What the system has answered when it was last asked. */
@@ -18,6 +19,7 @@ export const MediaPermissions = {
     const visit = RoomService.client;
     const { camera, microphone } = await permissions.request(['microphone', 'camera']);
     Object.assign(MediaPermissions, { camera, microphone, isRefused: !microphone });
+    if (microphone) await rtc.askForHeadphones();
     // Whoever has left meanwhile doesn't sit down in the next room.
     if (visit !== RoomService.client) return false;
     if (microphone || (isKnown && !isWanted)) return microphone;

@@ -24,6 +24,9 @@ export const Linking = {
 export const Share = { share: ({ message }: { message: string }) => share(message) };
 
 export const PermissionsAndroid = {
-  PERMISSIONS: { POST_NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS' },
+  PERMISSIONS: {
+    POST_NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS',
+    BLUETOOTH_CONNECT: 'android.permission.BLUETOOTH_CONNECT',
+  },
   request: async () => 'granted',
 };
