@@ -201,7 +201,7 @@ test('gives up what was spoken a day ago before it asks again for what has been 
   expect(sent()).toEqual(['/yesterday']);
 });
 
-test('lets all other work pass a recording on which a speech service was silent, and still judges it', async () => {
+test('lets all other work pass a recording, whose speech service may be silent, and still judges it', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockImplementation(async () => {
     replay('post', 'judge');
@@ -217,12 +217,12 @@ test('lets all other work pass a recording on which a speech service was silent,
   app.add('one');
   await tick(5);
   // Once the school has failed at the same work four times, the recording has its turn behind it.
-  expect(sent()).toEqual(['judge', ...Array(4).fill('/one'), 'judge', '/one', 'judge']);
+  expect(sent()).toEqual([...Array(4).fill('/one'), 'judge', '/one', 'judge']);
   isBroken = false;
   // So does the next recording of the same exercise.
   app.add('two', { ...unit, taskType: 'UNIT_UPLOAD' });
   await tick();
-  expect(sent().slice(8)).toEqual(['/two', '/one', 'judge']);
+  expect(sent().slice(7)).toEqual(['/two', '/one', 'judge']);
 });
 
 test('sends a result without its recordings once four passes could not judge them', async () => {

@@ -12,14 +12,16 @@ export const findEvaluationFor = (result: TaskRecord, tasks: TaskRecord[]): Task
 /** More than any number of tries. */
 const LAST = 1e9;
 
-/** Other work passes what has failed often. The task with the smallest delay goes first; of equals the oldest. */
+/**
+ * Other work passes what has failed often, and recordings that are to be judged. The task with the smallest delay goes
+ * first; of equals the oldest.
+ */
 function delayOf(task: TaskRecord): number {
-  const { retryCount = 0, timeoutCount = 0 } = task;
+  const { retryCount = 0 } = task;
   if ('response' in task) return 0;
   if (!isEvaluation(task)) return retryCount < MOST_TRIES ? 0 : retryCount;
-  if (retryCount < MOST_TRIES && timeoutCount === 0) return 0;
-  // A speech service that was silent may be so for minutes again, and the app be closed before they are over. Recordings
-  // that are soon given up go one after the other, or new ones would put them off day after day.
+  // A speech service may be silent for minutes, and the app be closed before they are over. Recordings that are soon given
+  // up go one after the other, or new ones would put them off day after day.
   return isOverdue(task) ? LAST : LAST + retryCount;
 }
 
