@@ -89,7 +89,7 @@ export const speech = (({ expected }) => {
   const answerSingSound = (response: ServerResponse, { fields, parts = [] }: Call) => {
     const { start } = JSON.parse(text(fields.text));
     // Each character is followed by its syllable in brackets.
-    const { refText } = start.param.request;
+    const { refText, outputPhones } = start.param.request;
     const { score, heard } = judge(
       parts.find(({ name }) => name === 'audio')?.bytes.length ?? 0,
       refText.replace(/\(\w*\)/g, ''),
@@ -105,7 +105,7 @@ export const speech = (({ expected }) => {
         ].filter(({ char }) => char);
         const overall = Math.min(...phone.map((each) => each.score));
         return {
-          ...{ char: syllable, chn_char: character, tone, phone },
+          ...{ char: syllable, chn_char: character, tone, phone: outputPhones === 2 ? phone : [] },
           ...{ overall, score: overall, pron: overall, tonescore: 100 },
         };
       },

@@ -63,6 +63,21 @@ test.each(services)('$kind by $name', async ({ kind, serviceType }) => {
   expect({ passed, accuracyScore: Math.round(accuracyScore) }).toEqual({ passed: false, accuracyScore: 33 });
 });
 
+test('the initial and the final of a syllable are judged each for itself', async () => {
+  AppConfig.SPEECH_RECOGNIZE_SING_SOUND_RESULT_TYPE = 1;
+  SpeechRecognizeService.initWithoutKey({ forReview: true, serviceType: reviewServiceTypeEnum.SingSound })();
+  sandbox.hear('你', { score: 80, wrong: { place: 0, half: 'initial' } });
+  const { wordResultArray } = await SpeechRecognizeService.recognizeFile(path, {
+    text: '你',
+    syllables: ['ni3'],
+  });
+  const sounds = wordResultArray[0]?.syllables?.map(({ content, flag }) => [content, flag]);
+  expect(sounds).toEqual([
+    ['n', false],
+    ['i', true],
+  ]);
+});
+
 test('a recording that is gone is no lost line: nobody tries it again and again', async () => {
   SpeechRecognizeService.initWithoutKey({})();
   const judged = SpeechRecognizeService.recognizeFile(`${path}.gone`, { text: '我' });

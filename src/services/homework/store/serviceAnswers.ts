@@ -42,7 +42,9 @@ export function receiveHomeworks(
   const received = Array.isArray(userHomeworkList) ? structuredClone(userHomeworkList) : [];
   const next = received.reduce((before, record) => {
     const stored = before.userHomeworks[record.userHomeworkId];
-    return putHomework(before, { ...stored, ...withUnsentWork(stored, record) });
+    // Without a list of exercises the service tells nothing of them.
+    const units = record.units ?? stored?.units ?? [];
+    return putHomework(before, { ...stored, ...withUnsentWork(stored, { ...record, units }) });
   }, state);
   return recordSetting ? { ...next, recordSetting: { ...recordSetting } } : next;
 }
