@@ -98,6 +98,15 @@ test.each(operations)(
   },
 );
 
+test('what the service leaves out of its answer, or tells as null, is as it was sent', () => {
+  const answer = (data: unknown) => sent.mockImplementation((_path, _fields, onSuccess) => onSuccess(data));
+  answer({ score: null, endOn: 'later' });
+  expect(call('updateUnitResultImmediately', result)).toHaveBeenCalledWith({ ...scored, endOn: 'later' });
+  answer(null);
+  for (const operation of ['startHomework', 'completeHomeworkImmediately'] as const)
+    expect(call(operation, ['h', 0])).toHaveBeenCalledWith({ userHomeworkId: 'h' });
+});
+
 test('gives every queued file a place of its own', () => {
   vi.setSystemTime('2024-03-05T08:10:00.123Z');
   const folder = '~/fs/temp/tables/2024/3/tables/UserHomeworkUnits/Files/';

@@ -24,6 +24,7 @@ import {
 } from './queue/tasks';
 import type { TaskRecord } from './queue/types';
 import { OfflineStorageActions } from './store/actions';
+import { toldIn } from './store/homeworkRecords';
 import { OfflineStorageHelper } from './store/OfflineStorageHelper';
 import type { RecordSetting, SentencePlace } from './store/types';
 import type { UnitResult } from './UnitResultBuilder';
@@ -103,6 +104,12 @@ const post =
   (path: string, fields: object): Work['send'] =>
   (onSuccess, onFailure, timeout) =>
     ApiClient.forcePost(path, fields, onSuccess, onFailure, { mustBeDone: true, timeout });
+
+/** Callers go by the ids and the result, whatever the service leaves out of its answer. */
+const withSent = (sent: object, [onSuccess, onFailure]: Callbacks): Callbacks => [
+  (answer: object | null) => onSuccess({ ...sent, ...toldIn(answer) }),
+  onFailure,
+];
 
 type LocalFile = Omit<FilePart, 'name'> & { name?: string };
 
@@ -193,7 +200,7 @@ const updateUnitResult = inBothForms(
   ) => {
     const unit = { userHomeworkId, userHomeworkUnitId: unitId };
     return {
-      ends,
+      ends: withSent({ ...unit, ...unitResult }, ends),
       findObstacle: () => OfflineStorageHelper.takeRefusal(userHomeworkId, unitId),
       send: post('/mobile/homework/unit/updateunitresult', { ...unit, unitResult }),
       wait: () => {
@@ -209,7 +216,7 @@ const updateUnitResult = inBothForms(
 );
 
 const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
-  ends,
+  ends: withSent({ userHomeworkId }, ends),
   send: post('/mobile/homework/unit/completehomework', { userHomeworkId }),
   wait: () => ({
     answer: { userHomeworkId, isOffline: true },
@@ -221,7 +228,7 @@ const completeHomework = inBothForms((userHomeworkId: string, _ownerType: number
 }));
 
 const startHomework = inBothForms((userHomeworkId: string, _ownerType: number, ...ends: Callbacks) => ({
-  ends,
+  ends: withSent({ userHomeworkId }, ends),
   send: post('/mobile/homework/unit/starthomework', { userHomeworkId }),
   wait: () => ({
     answer: { userHomeworkId, isOffline: true },

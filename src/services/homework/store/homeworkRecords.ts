@@ -33,6 +33,10 @@ export const resultOf = (told: Partial<UserHomeworkUnit>): Partial<UserHomeworkU
     Object.fromEntries(RESULT.flatMap((name) => (told[name] === undefined ? [] : [[name, told[name]]]))),
   );
 
+/** What an answer of the service tells. Where it has null, or nothing at all, what was sent holds. */
+export const toldIn = <Answer extends object>(answer: Answer | null | undefined) =>
+  Object.fromEntries(Object.entries(answer ?? {}).filter(([, value]) => value !== null)) as Partial<Answer>;
+
 export const countCompletedUnits = (homework: UserHomework | null | undefined): number =>
   homework?.units?.filter(({ endOn }) => endOn).length ?? 0;
 

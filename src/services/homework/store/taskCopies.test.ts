@@ -286,6 +286,8 @@ test.each([
 ])('takes over what the service answers in %s', (_, answered) => {
   done(append(result()), { data: answered });
   expect(unit('typed')).toMatchObject({ score: 0.5, endOn: 'later' });
+  done(append(result()), { data: { ...answered, score: null } });
+  expect(unit('typed')).toMatchObject({ score: 0.5, endOn: 'later' });
 });
 
 test('tells the lists of a new status after the step, also when the homework has been handed in', () => {

@@ -13,6 +13,7 @@ import {
   putHomework,
   recount,
   resultOf,
+  toldIn,
   undoUnit,
   withoutHomeworks,
 } from './homeworkRecords';
@@ -105,7 +106,7 @@ function finish(homework: UserHomework, { task, response }: TaskAction): UserHom
     case UPDATE_UNIT_RESULT: {
       const data = dataOf(response);
       return data.userHomeworkId === task.userHomeworkId
-        ? changeUnit(marked, data.userHomeworkUnitId, () => resultOf(data))
+        ? changeUnit(marked, data.userHomeworkUnitId, () => resultOf(toldIn(data)))
         : marked;
     }
     case RECOGNIZE_AUDIO: {
