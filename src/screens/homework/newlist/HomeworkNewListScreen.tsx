@@ -76,7 +76,8 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
     super.componentDidUpdate(previous);
     const { localState, refreshScreenAsync, addHomeworkDownloadTaskAndStart } = this.props;
     const { activeTab } = this.params;
-    if (activeTab !== undefined && activeTab !== this.state.activeTab) this.setState({ activeTab });
+    if (activeTab !== undefined && activeTab !== this.state.activeTab)
+      this.setState({ activeTab }, this.fillUp);
     if (this.takeWish('reload')) {
       if (!this.isFirstReload) refreshScreenAsync();
       this.isFirstReload = false;
@@ -86,15 +87,16 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
     if (packages.length > 0) void addHomeworkDownloadTaskAndStart(packages);
   }
 
-  /** The student sees the end of a list. */
+  /** The end of a list is in sight. In the tab that nobody looks at, the next page waits, and its packages with it. */
   loadMore = (type: number) => {
     const { paging } = readTab(this.props.localState, type);
     const { pageIndex, pageSize, hasMore, wanted } = paging;
     this.seenEnds[type] = pageIndex;
-    if (hasMore && !wanted) this.props.loadMoreAsync({ pageIndex: pageIndex + 1, pageSize, type });
+    if (hasMore && !wanted && type === this.state.activeTab)
+      this.props.loadMoreAsync({ pageIndex: pageIndex + 1, pageSize, type });
   };
 
-  /** After a refresh a page that failed, or was overtaken, is still missing where the student looks. */
+  /** A page that failed, was overtaken or has waited is still missing where the student looks. */
   private fillUp = () => {
     for (const [type, page] of this.seenEnds.entries())
       if (page === readTab(this.props.localState, type).paging.pageIndex) this.loadMore(type);

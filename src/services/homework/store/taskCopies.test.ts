@@ -326,6 +326,11 @@ test('keeps unsent work when newer records arrive', () => {
   const runner = 'screens.homework.homeworkunit.loadScreenViewSuccess';
   dispatch({ type: runner, data: { userHomeworkDetails: userHomework } });
   expect(unit()).toMatchObject({ endOn });
+
+  const userHomeworkList = ['h', 'empty'].map((userHomeworkId) => ({ userHomeworkId, units: null }));
+  dispatch(OfflineStorageActions.receiveDataList({ userHomeworkList } as never));
+  expect(unit()).toMatchObject({ endOn, tasks });
+  expect(OfflineStorageHelper.getHomework('empty')?.units).toEqual([]);
 });
 
 test('forgets a unit’s work when it is started anew', () => {
