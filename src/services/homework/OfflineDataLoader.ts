@@ -100,8 +100,18 @@ export const OfflineDataLoader = {
     const read = async () => {
       checkNames(homeworkUnitId);
       const path = `${folderOf(homeworkId)}/${homeworkUnitId}/data.json`;
+      const marker = markerOf(homeworkId);
       await files.ready();
-      return JSON.parse((await files.readText(path)) || '{}');
+      try {
+        const text = await files.readText(path);
+        // Phones write the text of a file a while after its name: when the battery dies, the marker is left empty, too.
+        const isLost = !text && files.exists(marker) && !(await files.readText(marker));
+        return JSON.parse(text || (isLost ? '' : '{}'));
+      } catch (error) {
+        // What is damaged or missing comes anew with the next load. A file that just can't be read is there.
+        if (error instanceof SyntaxError || !files.exists(path)) await files.remove(marker);
+        throw error;
+      }
     };
     read().then(onSuccess, onFailure);
   },

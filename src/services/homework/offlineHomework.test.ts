@@ -90,6 +90,29 @@ test('tries a failed package again, and keeps to the homework’s own folder', a
   await expect(read).rejects.toThrow('not the name of a folder');
 });
 
+test('brings a package anew when an exercise in it is damaged', async () => {
+  const folder = `${files.documentsPath}/fs/homeworks/mar/ket/market`;
+  const content = `${folder}/market-1/data.json`;
+  const read = () =>
+    ask<Record<string, unknown>>((...ends) => OfflineDataLoader.getData('market', 'market-1', ...ends));
+  const damages = [
+    () => files.writeText(content, '{"title"'),
+    () => files.remove(content),
+    () => Promise.all([content, `${folder}/extractDone.txt`].map((path) => files.writeText(path, ''))),
+  ];
+  for (const damage of damages) {
+    await load('market');
+    await damage();
+    await expect(read()).rejects.toThrow();
+    await load('market');
+    expect(await read()).toHaveProperty('title');
+  }
+  // The school may have packed an exercise without content.
+  await files.writeText(content, '');
+  expect(await read()).toEqual({});
+  expect(await isOnDevice('market')).toBe(true);
+});
+
 test('does not take for complete what was cleared away while it was unpacked', async () => {
   const { readBytes } = files;
   vi.spyOn(files, 'readBytes').mockImplementationOnce(async (path) => {
