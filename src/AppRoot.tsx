@@ -7,6 +7,7 @@ import { Provider } from 'react-redux';
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { allKept } from '#/common/utils/turns';
+import { rest, TICK } from '#/common/utils/waiting';
 import { ErrorBoundary } from '#/components/base/ErrorBoundary';
 import { OpenElsewhere } from '#/components/base/OpenElsewhere';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
@@ -15,6 +16,7 @@ import { CommonUpgradeModal } from '#/components/ui/CommonUpgradeModal';
 import { RootHost } from '#/components/ui/RootHost';
 import { upgradeCheck } from '#/components/ui/upgradeCheck';
 import { AppNavigation } from '#/navigation/AppNavigation';
+import { onceStarted } from '#/navigation/afterStart';
 import { fetchRest } from '#/navigation/areas';
 import { appLife } from '#/platform/appLife';
 import type { AppState } from '#/platform/appLife/types';
@@ -26,6 +28,7 @@ import { timeZone } from '#/platform/timeZone';
 import { updates } from '#/platform/updates';
 import { watchForGallery } from '#/screens/gallery/watchForGallery';
 import { CallUpLinkHandler } from '#/services/callUp/CallUpLinkHandler';
+import { removeOldRecordings } from '#/services/homework/clearDevice';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { NotificationHelper } from '#/services/notification/NotificationHelper';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
@@ -54,6 +57,7 @@ export class AppRoot extends Component<object, { isOpenElsewhere: boolean }> {
       appLife.onChange(this.handleAppStateChange),
       watchForGallery(),
       fetchRest(),
+      onceStarted(() => void rest(TICK).then(removeOldRecordings).catch(Logger.log)),
     ];
   }
 

@@ -1,4 +1,7 @@
+import { LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { clearCache } from '#/common/utils/files';
+import { untilIdle } from '#/common/utils/waiting';
+import { files } from '#/platform/files';
 import type { AppThunk } from '#/store/types';
 import { BackgroundService } from './queue/BackgroundService';
 import { OfflineStorageActions } from './store/actions';
@@ -32,3 +35,23 @@ export const clearOwn =
     };
     clearCache(leave, onError, BackgroundService.getFilesOfOthers());
   };
+
+const TWO_WEEKS = 14 * 24 * 60 * 60_000;
+
+/** Recordings would fill the device: a minute takes two MB. What anybody's work still needs stays. */
+export async function removeOldRecordings() {
+  await BackgroundService.loading;
+  for (const { name, path } of await files.list(
+    `${files.documentsPath}${LOCAL_FILE_STORAGE.TEMP_PATH}recorded`,
+  )) {
+    const [, madeAt] = /^audio-(\d+)\.wav$/.exec(name) ?? [];
+    const isOld = Date.now() - Number(madeAt) > TWO_WEEKS;
+    if (!isOld) continue;
+    // There may be thousands.
+    await untilIdle();
+    // The queue has its lost tasks back only when the homework has been read.
+    if (!offlineDocument.isOpen) return;
+    const isNeeded = BackgroundService.getFiles().some((file) => file.endsWith(`/${name}`));
+    if (!isNeeded) await files.remove(path);
+  }
+}

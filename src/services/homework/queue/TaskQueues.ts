@@ -110,6 +110,11 @@ export class TaskQueues {
     return this.listAll().map(({ id }) => id);
   }
 
+  /** The files that work still needs, whoever it belongs to. */
+  getFiles(): string[] {
+    return this.listAll().flatMap(filesOf);
+  }
+
   /** The files that the work of other users still needs. */
   getFilesOfOthers(): string[] {
     return this.listAll()
