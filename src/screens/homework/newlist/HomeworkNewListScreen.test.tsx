@@ -185,6 +185,19 @@ test('further pages come one at a time, and none that a refresh has overtaken', 
   expect(pages()).toEqual([2, 3]);
 });
 
+test('the tab that nobody looks at waits with its next page until somebody does', async () => {
+  const opened = await open({
+    [LOAD]: { newHomeworks: page(1, 10, 11), historyHomeworks: page(50, 15, 16) },
+    [MORE]: page(90, 1, 11),
+  });
+  const asked = () => opened.asked(MORE).map(({ fields }) => fields.type);
+  act(() => [0, 1].forEach(opened.screen.loadMore));
+  await opened.settle();
+  expect(asked()).toEqual([0]);
+  await opened.changeParams({ activeTab: 1 });
+  expect(asked()).toEqual([0, 1]);
+});
+
 test('a homework that leaves a list with more to come takes none of the next page along', async () => {
   let newHomeworks = page(1, 10, 11);
   const opened = await open({ [LOAD]: () => ({ newHomeworks, historyHomeworks: page(50, 1) }) });
