@@ -1,5 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
+import { uuid } from '#/platform/uuid';
 import { FormBody } from '#/services/apiClient/FormBody';
+import { buildUrl } from '#/services/apiClient/request';
 import { AzureEnums } from '../speechEnums';
 import type { SpeechServiceToken } from '../speechTokens';
 import type { PhoneResult, RecognitionResult, SpeechReference } from '../types';
@@ -88,18 +90,31 @@ export async function reviewWithSingSound(
   { token, userId, signature, timestamp }: SpeechServiceToken,
 ): Promise<RecognitionResult> {
   const applicationId = AppConfig.SPEECH_RECOGNIZE_SING_SOUND_APP_ID;
-  const app = { applicationId, userId, timestamp, sig: signature, warrantId: token };
+  const [connect_id, request_id] = [uuid(), uuid()].map((id) => id.replaceAll('-', ''));
+  const app = { applicationId, userId, timestamp, sig: signature, warrantId: token, connect_id };
   const form = new FormBody();
   const audio = { audioType: 'wav', sampleRate: 16_000, sampleBytes: 2, channel: 1 };
-  const request = { coreType: CORE, refText: handleTextForSingSound(reference), rank: 100 };
+  const request = {
+    coreType: CORE,
+    refText: handleTextForSingSound(reference),
+    rank: 100,
+    // Initials and finals are judged, too.
+    outputPhones: 2,
+    request_id,
+  };
   form.append(
     'text',
     JSON.stringify({
-      connect: { cmd: 'connect', param: { app } },
+      connect: { cmd: 'connect', param: { app, sdk: { source: 7, version: 1, protocol: 2 } } },
       start: { cmd: 'start', param: { app, audio, request } },
     }),
   );
   form.append('audio', { uri: `file://${path}`, type: 'audio/wav', name: 'speech.wav' });
-  const { result } = await ask<{ result?: SingSoundResult }>(`https://api.cloud.ssapi.cn/${CORE}`, {}, form);
+  const query = { appkey: applicationId, connect_id, request_id, warrant_id: token };
+  const { result } = await ask<{ result?: SingSoundResult }>(
+    buildUrl('https://api.cloud.ssapi.cn', CORE, query),
+    { 'Request-Index': '0' },
+    form,
+  );
   return handleSingSoundResult(reference.text, result);
 }
