@@ -1,8 +1,8 @@
 type Join = (words: string[]) => string;
 
-/** Between "user_id", "clientOS", "JSONData" and "option2Text"; Chinese characters count as letters. */
-const WORD_LIMIT =
-  /[^\p{L}\p{M}\p{N}]+|(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll})|(?<=[\p{L}\p{M}])(?=\p{N})|(?<=\p{N})(?=\p{L})/u;
+/** What ends a word in "clientOS", "JSONData" and "option2Text"; Chinese characters count as letters. */
+const WORD_END = /\p{Ll}(?=\p{Lu})|\p{Lu}(?=\p{Lu}\p{Ll})|[\p{L}\p{M}](?=\p{N})|\p{N}(?=\p{L})/gu;
+const BETWEEN_WORDS = /[^\p{L}\p{M}\p{N}]+/u;
 
 const joinSnakeCase: Join = (words) => words.join('_').toLowerCase();
 
@@ -21,7 +21,7 @@ function createConversion(join: Join) {
   function convertKey(key: string): string {
     let converted = remembered.get(key);
     if (converted === undefined) {
-      converted = join(key.split(WORD_LIMIT).filter(Boolean));
+      converted = join(key.replace(WORD_END, '$& ').split(BETWEEN_WORDS).filter(Boolean));
       if (remembered.size >= REMEMBERED_KEYS) remembered.clear();
       remembered.set(key, converted);
     }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { EmojiHelper, withoutLastCharacter } from './EmojiHelper';
 
@@ -20,6 +20,20 @@ test('sends each emoji as its picture, and all else as it was typed', () => {
     ['<span>😀</span>😀', `<span>😀</span>${picture('😀', '1f600')}`],
   ];
   for (const [typed = '', sent] of cases) expect(convert(typed)).toBe(sent);
+});
+
+test('chats open also where the browser can’t look back in a text', async () => {
+  class OldRegExp extends RegExp {
+    constructor(pattern: string | RegExp, flags?: string) {
+      if (/\(\?<[!=]/.test(String(pattern))) throw new SyntaxError('invalid group specifier name');
+      super(pattern, flags);
+    }
+  }
+  vi.stubGlobal('RegExp', OldRegExp);
+  vi.resetModules();
+  await import('./readMessage');
+  const old = await import('./EmojiHelper');
+  expect(old.EmojiHelper.convertMessageToSendServerFormat('Hi 😀')).toBe(`Hi ${picture('😀', '1f600')}`);
 });
 
 test('knows emoji by their short names, with colons or without', () => {

@@ -1,4 +1,5 @@
 import { emojiTable } from './emojiTable';
+import { notAfter } from './notAfter';
 
 type CategoryKey = keyof typeof emojiTable;
 export type EmojiCategory = {
@@ -68,7 +69,7 @@ const known = [...codeByCharacters.keys()]
   .join('|');
 /** Few characters begin an emoji. Where none does, a phone need not try all of them: a long text in Chinese takes time. */
 const firsts = new Set([...codeByCharacters.keys()].map((characters) => Array.from(characters)[0]));
-const EMOJI = `(?=[${[...firsts].join('')}])(?<!\\u200d)(?:${known})(?![\\u200d\\ufe0f\\u{1f3fb}-\\u{1f3ff}])`;
+const EMOJI = `(?=[${[...firsts].join('')}])${notAfter('\\u200d')}(?:${known})(?![\\u200d\\ufe0f\\u{1f3fb}-\\u{1f3ff}])`;
 const TYPED = new RegExp(
   `<object[^>]*>.*?</object>|<span[^>]*>.*?</span>|<(?:object|embed|svg|img|div|span|p|a)[^>]*>|${EMOJI}`,
   'giu',

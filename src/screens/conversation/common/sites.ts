@@ -1,5 +1,6 @@
 import { AppConfig } from '#/common/AppConfig';
 import { fileServerPath } from '#/common/utils/urls';
+import { notAfter } from './notAfter';
 
 /** Whose address it is, without "www". */
 const siteOf = (address: string) =>
@@ -18,7 +19,7 @@ const COMMON_ENDINGS = ['com', 'cn', 'net', 'org', 'edu', 'gov']
   .join('|');
 /** "https://a.com/b" or "a.com", but not the end of a mail address. */
 const ADDRESS = new RegExp(
-  `https?://${REST}|(?<![@\\w.-])(?:[\\w-]+\\.)+(?:[a-z]{2,}|[A-Z]{2,}|${COMMON_ENDINGS})(?![\\w-])(?:[:/?#]${REST})?`,
+  `https?://${REST}|${notAfter('@\\w.-')}(?:[\\w-]+\\.)+(?:[a-z]{2,}|[A-Z]{2,}|${COMMON_ENDINGS})(?![\\w-])(?:[:/?#]${REST})?`,
   'g',
 );
 /** These are sites wherever they stand. */
