@@ -61,14 +61,16 @@ const PageHeader = memo(function PageHeader({
       <HeaderLeft style={{ flexBasis, flexShrink: 1000 }}>
         {!closesAtRight && cross}
         {counter && (
-          <View aria-live="polite" style={styles.counter}>
+          <View collapsable={false} aria-live="polite" style={styles.counter}>
             <HeaderTitle>{counter}</HeaderTitle>
           </View>
         )}
       </HeaderLeft>
       <HeaderBody style={switches.length === 0 && styles.alone}>
-        {/* The exercise before has taken the focus along: this says that there is a new one. */}
-        <View aria-live="polite">{title && <HeaderTitle>{title}</HeaderTitle>}</View>
+        {/* The exercise before has taken the focus along: this tells of a new one, unless Android collapses it. */}
+        <View collapsable={false} aria-live="polite">
+          {title && <HeaderTitle>{title}</HeaderTitle>}
+        </View>
       </HeaderBody>
       <HeaderRight style={{ flexBasis, flexShrink: 0 }}>
         {switches.map(([aid, isOn]) => (
