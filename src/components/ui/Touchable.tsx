@@ -60,6 +60,8 @@ const keys = system.isBrowser ? ({ onKeyDown: pressBySpace } as object) : undefi
 export const Touchable = ({ style, children, ...props }: TouchableProps) => (
   <Pressable
     accessibilityRole="button"
+    // Once disabled, an Android button stays so until it is told the opposite: only its children would feel the finger.
+    aria-disabled={false}
     {...keys}
     {...props}
     {...useLongPress(props.onLongPress)}
