@@ -8,10 +8,12 @@ import {
   useState,
 } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own scroll view
-import { ScrollView as ToolkitScrollView, View } from 'react-native';
+import { StyleSheet, ScrollView as ToolkitScrollView, View } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
+import { AppSizes } from '#/common/theme';
 import { keyboardRoom, type Lift, LiftContext } from '#/components/typing/keyboardRoom';
+import { system } from '#/platform/system';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
 export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView>;
@@ -56,7 +58,13 @@ export function ScrollView({ ref, onScroll, children, ...props }: ScrollViewProp
       >
         {children}
         {raised.room > 0 && <View style={{ height: raised.room }} />}
+        {/* On iPhones a page is pulled only at what stands in it: this does, below a short one, and adds no length. */}
+        {system.os === 'ios' && props.refreshControl && <View collapsable={false} style={styles.below} />}
       </ToolkitScrollView>
     </LiftContext>
   );
 }
+
+const styles = StyleSheet.create({
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: AppSizes.screen.height },
+});
