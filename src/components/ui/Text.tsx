@@ -16,6 +16,12 @@ export type Text = ComponentRef<typeof ToolkitText>;
 /** Whether the text around has grown with the text size already: a browser enlarges all that is in it. */
 const Grown = createContext(false);
 
+/**
+ * An iPhone may round the box of a text to a hair less than its lines need, and then leaves out the last one. What ends
+ * between two pixels is rounded up.
+ */
+const SPARE = system.os === 'ios' ? 0.125 : 0;
+
 /** The text of the whole app. The system's text size doesn't enlarge it; `ScalableText` follows it. */
 export function Text({ look, style, allowFontScaling = false, ...props }: TextProps) {
   const grows = allowFontScaling && textSize.follow && !use(Grown);
@@ -26,7 +32,7 @@ export function Text({ look, style, allowFontScaling = false, ...props }: TextPr
     <ToolkitText
       allowFontScaling={allowFontScaling}
       {...props}
-      style={isCut ? [own, roomForFeet(own)] : own}
+      style={isCut ? [own, roomForFeet(own, SPARE)] : own}
     />
   );
   return grows ? <Grown value={true}>{text}</Grown> : text;

@@ -19,3 +19,7 @@ test.each<[string, TextStyle, TextStyle | undefined]>([
 ])('letters of %s have room for their feet, and nothing below moves', (_, style, room) => {
   expect(roomForFeet(style)).toEqual(room);
 });
+
+test('a text that needs no room for feet has the spare, too', () => {
+  expect(roomForFeet({ padding: 20 }, 0.125)).toEqual({ paddingBottom: 20.125, marginBottom: -0.125 });
+});

@@ -8,16 +8,17 @@ const below = (style: TextStyle, kind: 'margin' | 'padding') =>
 
 /**
  * In a low line a "g" reaches below the box of its text and loses its foot where that is cut off. With this style the
- * box reaches further down, and what follows stays where it is.
+ * box reaches further down, and what follows stays where it is. Whatever its lines, it gets the `spare` besides.
  */
-export function roomForFeet(textStyle: StyleProp<TextStyle>): TextStyle | undefined {
+export function roomForFeet(textStyle: StyleProp<TextStyle>, spare = 0): TextStyle | undefined {
   const style = StyleSheet.flatten(textStyle);
   const { fontSize = 14, lineHeight } = style;
   // A box that is seen, or has a height of its own, keeps it.
   const isSeen = style.backgroundColor || style.borderWidth || style.borderBottomWidth;
-  if (!lineHeight || isSeen || (style.height ?? style.minHeight) !== undefined) return undefined;
-  const needed = Math.ceil(WHOLE * fontSize - lineHeight);
+  if ((style.height ?? style.minHeight) !== undefined) return undefined;
+  const feet = lineHeight && !isSeen ? Math.ceil(WHOLE * fontSize - lineHeight) : 0;
   const [padding, margin] = [below(style, 'padding'), below(style, 'margin')];
-  if (typeof padding !== 'number' || typeof margin !== 'number' || padding >= needed) return undefined;
-  return { paddingBottom: needed, marginBottom: margin + padding - needed };
+  if (typeof padding !== 'number' || typeof margin !== 'number') return undefined;
+  const needed = Math.max(padding, feet) + spare;
+  return needed > padding ? { paddingBottom: needed, marginBottom: margin + padding - needed } : undefined;
 }
