@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Animated, PixelRatio, StyleSheet } from 'react-native';
+import { Animated, PixelRatio, StyleSheet, type TextStyle } from 'react-native';
 
 import type { ExpectedAnswer } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
@@ -75,8 +75,12 @@ export function AutoWidthInput({
     text.current = next;
     onChangeText?.(next);
   };
+  // The box has them: an Android field that gets another shadow takes the system's padding back, and hides its text.
+  const { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow, ...look } =
+    StyleSheet.flatten<TextStyle>([styles.field, isCurrent && styles.current, style]);
+  const frame = { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow };
   return (
-    <Animated.View style={[styles.box, { width }]}>
+    <Animated.View style={[styles.box, frame, { width }]}>
       <TextInput
         autoCapitalize="none"
         autoCorrect={false}
@@ -96,13 +100,7 @@ export function AutoWidthInput({
           if (toned !== text.current) change(toned);
           onBlur?.(event);
         }}
-        style={[
-          styles.field,
-          { minHeight: HEIGHT * scale, paddingHorizontal: hPadding },
-          isCurrent && styles.current,
-          style,
-          { fontSize: size },
-        ]}
+        style={[{ minHeight: HEIGHT * scale, paddingHorizontal: hPadding }, look, { fontSize: size }]}
       />
     </Animated.View>
   );
