@@ -9,6 +9,7 @@ import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
 import { focus } from '#/platform/focus';
 import { Icon } from '#/platform/icons';
+import { system } from '#/platform/system';
 import { t } from '#/translations';
 import { colors } from './colors';
 import { PYCandidatesBar } from './PYCandidatesBar';
@@ -53,6 +54,9 @@ const ONE_ROW = 36;
 /** The line above the field, within the room around it. */
 const RULE = 1.5;
 const HIGHEST = AppSizes.screen.height * 0.3;
+
+/** A field of a fixed height tells the height of its content, but not on iPhones. There it grows by itself. */
+const growsItself = system.os === 'ios';
 
 /** Half-typed pinyin would count as a wrong answer: the return key doesn't send it. */
 const { isOffering } = PYIMEManager;
@@ -166,7 +170,8 @@ export class BottomPopInputInstance extends Component<object, State> {
     if (stage === 'gone') return null;
     const { initialRowCount, inputStyle, inputProps, inputPlaceHolder, inputPlaceHolderTextColor } = options;
     const rows = Number(initialRowCount) > 0 ? Number(initialRowCount) : 1;
-    const fieldHeight = Math.min(Math.max(ROW * rows, ONE_ROW, height), HIGHEST);
+    const lowest = Math.min(Math.max(ROW * rows, ONE_ROW), HIGHEST);
+    const fieldHeight = Math.min(Math.max(lowest, height), HIGHEST);
     const hasBar = PYIMEManager.isIMEEnabled();
     const radicals = PYIMEManager.radicalViewHeight();
     return (
@@ -184,7 +189,11 @@ export class BottomPopInputInstance extends Component<object, State> {
           <View style={styles.row}>
             <TextInput
               customIMECandidates
-              style={[styles.field, inputStyle, { height: fieldHeight }]}
+              style={[
+                styles.field,
+                inputStyle,
+                growsItself ? { minHeight: lowest, maxHeight: HIGHEST } : { height: fieldHeight },
+              ]}
               placeholder={inputPlaceHolder}
               placeholderTextColor={inputPlaceHolderTextColor ?? colors.placeholder}
               autoCapitalize="none"
@@ -194,7 +203,8 @@ export class BottomPopInputInstance extends Component<object, State> {
               {...inputProps}
               ref={this.field}
               multiline
-              numberOfLines={rows}
+              // Where it grows by itself, it would never be higher.
+              numberOfLines={growsItself ? undefined : rows}
               textAlignVertical="top"
               returnKeyType="go"
               // Where one row is expected, a line break at its end would make a right answer wrong.
@@ -217,8 +227,11 @@ export class BottomPopInputInstance extends Component<object, State> {
                 inputProps?.onSubmitEditing?.(this.text);
                 this.send();
               }}
+              onLayout={({ nativeEvent }) =>
+                growsItself && this.setState({ height: nativeEvent.layout.height })
+              }
               onContentSizeChange={(event) => {
-                this.setState({ height: event.nativeEvent.contentSize.height });
+                if (!growsItself) this.setState({ height: event.nativeEvent.contentSize.height });
                 inputProps?.onContentSizeChange?.(event);
               }}
             />
