@@ -1,3 +1,4 @@
+import { ownDevices } from '#/platform/rtc/ownDevices';
 import { recordWith } from './recordWith';
 import { SAMPLE_RATE } from './wav';
 
@@ -20,6 +21,18 @@ function connect(stream: MediaStream) {
   }
 }
 
+/**
+ * An iPhone plays as quietly as in a call while it counts the page as one that records, and goes on with that as long as
+ * something sounds. So it learns better before the next line of a dialogue begins. In a live room the call goes on: this
+ * would end it.
+ */
+function endCall() {
+  const { audioSession } = navigator as { audioSession?: { type: string } };
+  if (!audioSession || ownDevices.track('audio')) return;
+  audioSession.type = 'playback';
+  audioSession.type = 'auto';
+}
+
 async function listen(source: MediaStreamAudioSourceNode, onSamples: (samples: Int16Array) => void) {
   const address = URL.createObjectURL(new Blob([TAP], { type: 'text/javascript' }));
   await source.context.audioWorklet.addModule(address);
@@ -35,6 +48,7 @@ export const recorder = recordWith(async (onSamples) => {
   const context = source.context as AudioContext;
   const close = async () => {
     for (const track of stream.getTracks()) track.stop();
+    endCall();
     void context.close(); // takes a moment that nobody has to wait for
   };
   try {

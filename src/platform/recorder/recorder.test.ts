@@ -4,6 +4,7 @@ import { rest } from '#/common/utils/waiting';
 import { files } from '#/platform/files';
 import { openSound } from '#/platform/player';
 import { recorder } from '#/platform/recorder';
+import { ownDevices } from '#/platform/rtc/ownDevices';
 import { system } from '#/platform/system';
 import { leaveApp, returnToApp } from '../../../test/appLife';
 import { hearSounds } from '../../../test/hearSounds';
@@ -128,3 +129,38 @@ test.skipIf(system.isBrowser)(
     expect(seconds).toBeCloseTo(system.os === 'android' ? 2.1 : 7.1);
   },
 );
+
+test.runIf(system.isBrowser).each([
+  ['is told that its call is over', false, ['playback', 'auto']],
+  ['isn’t while one speaks in a live room', true, []],
+])('an iPhone whose microphone is closed %s', async (_, isInRoom, told) => {
+  const types: string[] = [];
+  const stream = { getTracks: () => [{ stop() {} }] };
+  const context = { audioWorklet: { addModule() {} }, close() {} };
+  vi.stubGlobal('navigator', {
+    mediaDevices: { getUserMedia: async () => stream },
+    audioSession: {
+      set type(type: string) {
+        types.push(type);
+      },
+    },
+  });
+  vi.stubGlobal('URL', { createObjectURL() {}, revokeObjectURL() {} });
+  vi.stubGlobal(
+    'AudioWorkletNode',
+    class {
+      port = {};
+    },
+  );
+  vi.stubGlobal(
+    'AudioContext',
+    class {
+      createMediaStreamSource = () => ({ context, connect() {} });
+    },
+  );
+  vi.spyOn(files, 'writeBytes').mockResolvedValue();
+  if (isInRoom) vi.spyOn(ownDevices, 'track').mockReturnValue({} as MediaStreamTrack);
+  const end = await recorder.record('/a.wav', () => {});
+  await end();
+  expect(types).toEqual(told);
+});
