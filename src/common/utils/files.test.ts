@@ -33,6 +33,7 @@ test.each([
   ['abcdefgh', ['abc', 'def', 'gh']],
   ['abc', ['000', '000']],
   [undefined, ['000', '000']],
+  [1000144, ['000', '000']],
 ])('the folders of homework %s', (id, segments) => {
   expect(buildPathSegments(id)).toEqual(segments);
 });

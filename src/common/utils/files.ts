@@ -29,9 +29,9 @@ export function buildFilePathInUnits(path: string | null | undefined): string {
   return existsFileSync(localPath) ? files.fileUrl(localPath) : toServerUrl(path);
 }
 
-/** Downloaded homework lies below folders named by the first characters of its id. */
-export function buildPathSegments(id: string | null | undefined): string[] {
-  const segments = id?.match(/.{1,3}/gs) ?? [];
+/** Downloaded homework lies below folders named by the first characters of its id. A service may number it instead. */
+export function buildPathSegments(id: unknown): string[] {
+  const segments = (typeof id === 'string' && id.match(/.{1,3}/gs)) || [];
   return segments.length < 2 ? ['000', '000'] : segments;
 }
 

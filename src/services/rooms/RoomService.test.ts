@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 
 import { AppConfig } from '#/common/AppConfig';
 import { SessionHelper } from '#/store/session/SessionHelper';
+import { Room } from '../../../sandbox/rooms/Room';
 import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import { LiveRoom, RoomService } from './RoomService';
 import type { VideoSlot } from './types';
@@ -80,6 +81,13 @@ test('two people see each other come, sit down, write and go', async () => {
   const refused = vi.fn();
   mia.room.sendChatMsg({ text: '?' }, refused);
   expect(refused).toHaveBeenCalledWith({ error: -1, message: 'notInRoom' });
+});
+
+test('who is sent no rights has none', async () => {
+  vi.spyOn(Room.prototype, 'rightsOf').mockReturnValue(null as never);
+  const { room } = person();
+  await enter(room, 'student2', OWN);
+  expect(room.hasRights('addblack')).toBe(false);
 });
 
 test('somebody without a name is there all the same', async () => {

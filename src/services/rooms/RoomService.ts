@@ -184,9 +184,10 @@ export class LiveRoom {
     this.events.emit('onConnectState', state);
   }
 
-  private setRights(rights: string[]) {
-    this.rights = rights;
-    this.events.emit('rights', rights);
+  /** Who has none may get null. */
+  private setRights(rights: string[] | null) {
+    this.rights = rights ?? [];
+    this.events.emit('rights', this.rights);
   }
 
   private setUin(uin: number) {

@@ -80,6 +80,13 @@ async function openChat(answers: Record<string, unknown>, navParams: object = { 
   });
 }
 
+test('a chat opens, too, when the service no longer knows who has said something', async () => {
+  const [group] = dayOf('today', ['1']).conversationList;
+  const messagesDic = [{ dateStr: 'today', conversationList: [{ ...group, creator: null }] }];
+  const opened = await openChat({ [detail('a')]: { ...viewOf('a', ['1']), messagesDic } });
+  expect(opened.texts()).toEqual(['1']);
+});
+
 test('what others say and take back appears at once, each message once', async () => {
   const known = ['1'];
   const opened = await openChat({

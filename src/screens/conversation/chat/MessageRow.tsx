@@ -26,7 +26,7 @@ type Props = {
 export const MessageRow = memo(function MessageRow({ item, previous, isOwn, icon, ...does }: Props) {
   const { user, createdAt } = item;
   const goesOn = previous?.user._id === user._id && isSameDay(previous.createdAt, createdAt);
-  const letters = icon ?? { isUseAvatar: true, avatarName: getAvatarStr(user.name) };
+  const letters = icon ?? { isUseAvatar: Boolean(user.name), avatarName: getAvatarStr(user.name) };
   return (
     <View style={goesOn ? styles.next : styles.first}>
       <ChatDaySeparator currentMessage={item} previousMessage={previous} />

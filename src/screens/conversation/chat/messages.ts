@@ -1,3 +1,4 @@
+import type { UserIcon } from '#/components/ui/Avatar';
 import type { ChatDayGroup, ChatMessage, ChatMessageGroup, ChatViewModel, HubMessage } from '../common/types';
 
 /** A message with all that is shown of it. */
@@ -6,7 +7,7 @@ export type ChatItem = {
   /** A web text. */
   text: string;
   createdAt?: string;
-  user: { _id: string; name: string; avatar?: ChatMessageGroup['creator']['icon'] };
+  user: { _id: string; name: string; avatar?: UserIcon };
 };
 
 const messagesOf = (days: ChatDayGroup[]) =>
@@ -100,7 +101,7 @@ function toItem(message: ChatMessage, { createdOn, creator }: ChatMessageGroup):
     _id: message.messageId,
     text: `<div>${message.message}</div>`,
     createdAt: createdOn?.dateTime,
-    user: { _id: creator.id, name: creator.fullName, avatar: creator.icon },
+    user: { _id: creator?.id ?? '', name: creator?.fullName ?? '', avatar: creator?.icon },
   };
   items.set(message, item);
   return item;

@@ -11,7 +11,8 @@ export type ChatMessage = { messageId: string; message: string; createdOn?: Time
 /** Messages that one person has sent in a row. */
 export type ChatMessageGroup = {
   createdOn: Time;
-  creator: { id: string; fullName: string; icon?: UserIcon };
+  /** Null for somebody who isn't there any more. */
+  creator: { id: string; fullName: string; icon?: UserIcon } | null;
   isFromOther: boolean;
   creatorLink?: string;
   messagesList: ChatMessage[];

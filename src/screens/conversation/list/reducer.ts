@@ -148,13 +148,13 @@ function takeCreated(
   const group = messageVo?.conversationList?.[0];
   const message = firstMessageOf(messageVo);
   if (!conversationId || !group || !message) return {};
-  const { id, icon } = group.creator;
+  const { creator } = group;
   return {
     ...addFirst(state, {
       conversationId,
       subject: NO_SUBJECT,
-      avatars: icon ? [icon] : [],
-      createdBy: id,
+      avatars: creator?.icon ? [creator.icon] : [],
+      createdBy: creator?.id,
       updatedDate: longDate(group.createdOn.dateTime),
       ...NOTHING_NEW,
       lastestMessage: message.message,
