@@ -30,14 +30,21 @@ test.runIf(system.isBrowser)('who has no camera may sit down all the same', asyn
 });
 
 test.runIf(process.env.PHONE === 'android')(
-  'Android is asked once for wireless headphones; without them one may sit down all the same',
+  'Android is asked once for wireless headphones; nobody sits down before the answer, whatever it is',
   async () => {
-    const ask = vi.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
-    const answers = [
-      await MediaPermissions.checkPermission((key) => key),
-      await MediaPermissions.checkPermission((key) => key),
-    ];
-    expect(answers).toEqual([true, true]);
-    expect(ask).toHaveBeenCalledExactlyOnceWith('android.permission.BLUETOOTH_CONNECT');
+    let refuse = () => {};
+    const answer = new Promise<'denied'>((done) => {
+      refuse = () => done('denied');
+    });
+    const ask = vi.spyOn(PermissionsAndroid, 'request').mockReturnValue(answer);
+    const sitDown = vi.fn();
+    const taps = [1, 2].map(() => MediaPermissions.checkPermission((key) => key).then(sitDown));
+    await expect.poll(() => ask.mock.calls).toEqual([['android.permission.BLUETOOTH_CONNECT']]);
+    await new Promise((done) => void setTimeout(done, 20));
+    expect(sitDown).not.toHaveBeenCalled();
+    refuse();
+    await Promise.all(taps);
+    expect(sitDown.mock.calls).toEqual([[true], [true]]);
+    expect(ask).toHaveBeenCalledOnce();
   },
 );
