@@ -33,7 +33,8 @@ class Stack extends Component<{ appNav: NavState }> {
   private stopListening = () => {};
 
   override componentDidMount() {
-    bootSplash.hide();
+    // A phone shows what is drawn here only once this has ended: sooner, the picture would uncover an empty window.
+    requestAnimationFrame(bootSplash.hide);
     outliveErrors();
     // Once, at the start: dialogs listen later and are asked first.
     this.stopListening = backKey.onPress(() => {
