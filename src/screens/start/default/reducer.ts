@@ -36,7 +36,12 @@ export const start = defineScreen(
   {
     steps: {
       loadAppStorage: { call: readRecord },
-      viewAppIntroduction: { call: endIntroduction, success: (_, record) => record },
+      viewAppIntroduction: {
+        call: endIntroduction,
+        success: (_, record) => record,
+        // Where nothing can be noted, the app begins all the same.
+        failure: () => ({ isAppIntroductionViewed: true }),
+      },
     },
   },
 );

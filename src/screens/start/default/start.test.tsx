@@ -38,6 +38,18 @@ test.each([
   expect(queryByText('Enjoy App')).toBeNull();
 });
 
+test('who can’t write to the device passes the introduction all the same, and learns why it comes again', async () => {
+  await keyValueStore.removeItem(RECORD);
+  const { setItem } = keyValueStore;
+  vi.spyOn(keyValueStore, 'setItem').mockImplementation((key, text) =>
+    key === RECORD ? Promise.reject(new Error('database or disk is full')) : setItem(key, text),
+  );
+  const { findByText } = await start();
+  (await findByText('Enjoy App')).click();
+  await expectRoute(LOGIN);
+  await findByText('No space is left on this device.');
+});
+
 const storeSession = async (userId: string) => {
   await keyValueStore.setItem(RECORD, viewed);
   const session = { userId, user: { id: userId }, authorization: { accessToken: 'a', refreshToken: 'r' } };
