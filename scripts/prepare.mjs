@@ -1,7 +1,7 @@
 // Makes a fresh clone ready: `node scripts/prepare.mjs` installs the packages,
 // `node scripts/prepare.mjs browser` also a browser for the tests. Quick when there is nothing to do.
 import { execSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
 import { findBrowser } from './browser.mjs';
 
@@ -24,7 +24,28 @@ function installed() {
   }
 }
 
-if (!installed()) run('npm ci --ignore-scripts');
+/** Mends the packages' own sources as `patches/` says. What is mended already stays as it is. */
+const patch = 'node node_modules/patch-package --error-on-fail';
+const patches = readdirSync('patches')
+  .map((name) => readFileSync(`patches/${name}`, 'utf8'))
+  .join('');
+/** The patches that the installed packages have: only a new install takes an earlier one back. */
+const applied = 'node_modules/.patches';
+
+function patched() {
+  try {
+    execSync(patch, { stdio: 'ignore' });
+    return !existsSync(applied) || readFileSync(applied, 'utf8') === patches;
+  } catch {
+    return false;
+  }
+}
+
+if (!installed() || !patched()) {
+  run('npm ci --ignore-scripts');
+  run(patch);
+}
+writeFileSync(applied, patches);
 
 /** Whether there is a font for this; without one Chinese is a row of boxes, and emoji are black and white. */
 function hasFont(pattern) {
