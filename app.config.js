@@ -1,4 +1,4 @@
-const iosWechat = require('./plugins/iosWechat');
+const iosWithout = require('./plugins/iosWithout');
 const jpush = require('./plugins/jpush');
 const withoutNotices = require('./plugins/withoutNotices');
 
@@ -57,7 +57,17 @@ module.exports = ({ config }) => ({
     // What comes first runs last.
     ...(env.EXPO_PUBLIC_ONESIGNAL_APP_ID ? [] : [withoutNotices]),
     ...config.plugins,
-    [iosWechat, { isUsed: !!env.EXPO_PUBLIC_WECHAT_APP_ID }],
+    [
+      iosWithout,
+      {
+        packages: [
+          // Its kit has no code for the simulators of Macs with Apple's own processor: the build would end there.
+          ...(env.EXPO_PUBLIC_WECHAT_APP_ID ? [] : ['expo-native-wechat']),
+          // It starts Facebook's kit with the app, whatever is set below, and Facebook hears of it. The kit itself stays.
+          ...(env.FACEBOOK_APP_ID ? [] : ['react-native-fbsdk-next']),
+        ],
+      },
+    ],
     [jpush, { appKey: env.JPUSH_APP_KEY ?? '' }],
     [
       'react-native-fbsdk-next',
@@ -66,7 +76,8 @@ module.exports = ({ config }) => ({
         clientToken: env.FACEBOOK_CLIENT_TOKEN || '0',
         displayName: config.name,
         scheme: `fb${facebookId}`,
-        isAutoInitEnabled: true,
+        // It starts with the first sign-in by Facebook.
+        isAutoInitEnabled: false,
         autoLogAppEventsEnabled: false,
         advertiserIDCollectionEnabled: false,
         iosUserTrackingPermission: false,

@@ -9,6 +9,8 @@ import type { Facebook } from './types';
 async function getAllowed() {
   const { granted } = await requestTrackingPermissionsAsync();
   if (!granted) throw new Error(t('shared.errors:TRACKING_REFUSED'));
+  // Only now: else Facebook would hear of each start.
+  Settings.initializeSDK();
   await Settings.setAdvertiserTrackingEnabled(true);
 }
 

@@ -6,7 +6,10 @@ const happened: string[] = [];
 const allow = vi.hoisted(() => vi.fn());
 vi.mock('expo-tracking-transparency', () => ({ requestTrackingPermissionsAsync: allow }));
 vi.mock('react-native-fbsdk-next', () => ({
-  Settings: { setAdvertiserTrackingEnabled: async () => void happened.push('may track') },
+  Settings: {
+    initializeSDK: () => void happened.push('wakes'),
+    setAdvertiserTrackingEnabled: async () => void happened.push('may track'),
+  },
   LoginManager: {
     logOut: () => void happened.push('forgets the last one'),
     async logInWithPermissions() {
@@ -22,5 +25,5 @@ test('who refuses what the kit needs is told so, and isn’t sent to sign in for
   expect(happened).toEqual([]);
   allow.mockResolvedValueOnce({ granted: true });
   await facebook.logIn([]);
-  expect(happened).toEqual(['may track', 'forgets the last one', 'signs in']);
+  expect(happened).toEqual(['wakes', 'may track', 'forgets the last one', 'signs in']);
 });
