@@ -13,12 +13,11 @@ export const moveTo = (value: Animated.Value, toValue: number, easing = Easing.b
   Animated.timing(value, { toValue, duration: MOTION, easing, useNativeDriver: system.nativeDriver });
 
 /** Lets a value go from 0 to 1 again and again. Long lists wait with further rows until all else rests, but not for this. */
-export const repeat = (value: Animated.Value, duration: number, easing?: (share: number) => number) =>
+export const repeat = (value: Animated.Value, duration: number) =>
   Animated.loop(
     Animated.timing(value, {
       toValue: 1,
       duration,
-      easing,
       useNativeDriver: system.nativeDriver,
       isInteraction: false,
     }),
