@@ -45,7 +45,8 @@ if (!installed() || !patched()) {
   run('npm ci --ignore-scripts');
   run(patch);
 }
-writeFileSync(applied, patches);
+// Only once: another start that runs beside this one may be reading it.
+if (!existsSync(applied)) writeFileSync(applied, patches);
 
 /** Whether there is a font for this; without one Chinese is a row of boxes, and emoji are black and white. */
 function hasFont(pattern) {
