@@ -81,7 +81,6 @@ const players = {
 
   openFilm(url, events = {}) {
     const film = createVideoPlayer(url);
-    film.timeUpdateEventInterval = STEP;
     const running = atTheFront({
       run: (isRunning) => (isRunning ? film.play() : film.pause()),
       isResting: () => !film.playing && film.status === 'readyToPlay',
@@ -94,6 +93,8 @@ const players = {
         // It is ready again after each wait for the network.
         if (status !== 'readyToPlay' || isLoaded) return;
         isLoaded = true;
+        // Not before: each update asks for a date, and an iPhone's app stands still until a film that is loading gives it.
+        film.timeUpdateEventInterval = STEP;
         events.onLoad?.(film.duration);
       }),
       film.addListener('playingChange', ({ isPlaying }) => running.notice(isPlaying)),
