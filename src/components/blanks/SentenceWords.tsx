@@ -11,6 +11,7 @@ import { JUSTIFIED, WordFlow } from '#/components/chinese/WordFlow';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Icon, type IconName } from '#/platform/icons';
 import { locale } from '#/platform/locale';
+import { system } from '#/platform/system';
 import { textSize } from '#/platform/textSize';
 import { type Answers, Blank, type BlankLook } from './Blank';
 import { texts } from './colors';
@@ -110,11 +111,13 @@ export const SentenceWords = memo(
         return <Icon key={key} set="FontAwesome5" {...glyph} style={extraTextStyle} />;
       }
       const text = chars.join('');
-      return (
+      const run = (
         <Run key={key} style={style}>
           {look.pinyinMode ? convertToPinyin(text) : text}
         </Run>
       );
+      // In a row that breaks, phones pass over the margins of a text. In a box it stands as high as one beside a mark.
+      return isInline || system.isBrowser ? run : <View key={key}>{run}</View>;
     };
 
     const content = (
