@@ -7,6 +7,7 @@ import { twoDigits } from '#/common/utils/values';
 import { files } from '#/platform/files';
 import { unzip } from '#/platform/zip';
 import { download } from '#/services/apiClient/download';
+import { SessionHelper } from '#/store/session/SessionHelper';
 import { HomeworkUnitApi } from './HomeworkUnitApi';
 import { countCompletedUnits } from './store/homeworkRecords';
 import type { HomeworkAnswer } from './store/serviceAnswers';
@@ -27,10 +28,13 @@ function folderOf(homeworkId: string): string {
 /** Written last: only a folder that holds it is complete. */
 const markerOf = (homeworkId: string) => `${folderOf(homeworkId)}/extractDone.txt`;
 
+/** Packages with an exercise that can't be read come anew. Without a network, what is whole in them can still be done. */
+const damaged = new Set<string>();
+
 async function isComplete(homeworkId: string): Promise<boolean> {
   const marker = markerOf(homeworkId);
   await files.ready();
-  return files.exists(marker);
+  return files.exists(marker) && !(damaged.has(homeworkId) && SessionHelper.isNetworkConnected());
 }
 
 async function fetchPackage(homeworkId: string, url: string, name?: string) {
@@ -42,10 +46,12 @@ async function fetchPackage(homeworkId: string, url: string, name?: string) {
   await files.makeFolder(folder);
   await download(name, url, archive);
   checkArchive();
+  await files.remove(markerOf(homeworkId));
   await unzip(archive, folder);
   // Whoever has cleared the device meanwhile has left a part of the files only.
   checkArchive();
   await files.writeText(markerOf(homeworkId), `${homeworkId} Done`);
+  damaged.delete(homeworkId);
 }
 
 /** The downloads under way, shared by all who ask for the same homework meanwhile. */
@@ -109,7 +115,7 @@ export const OfflineDataLoader = {
         return JSON.parse(text || (isLost ? '' : '{}'));
       } catch (error) {
         // What is damaged or missing comes anew with the next load. A file that just can't be read is there.
-        if (error instanceof SyntaxError || !files.exists(path)) await files.remove(marker);
+        if (error instanceof SyntaxError || !files.exists(path)) damaged.add(homeworkId);
         throw error;
       }
     };

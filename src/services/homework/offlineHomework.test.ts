@@ -104,6 +104,10 @@ test('brings a package anew when an exercise in it is damaged', async () => {
     await load('market');
     await damage();
     await expect(read()).rejects.toThrow();
+    // Its other exercises can be done on the train.
+    dispatch(SessionActions.connectionChanged(false));
+    expect(await isOnDevice('market')).toBe(true);
+    dispatch(SessionActions.connectionChanged(true));
     await load('market');
     expect(await read()).toHaveProperty('title');
   }
