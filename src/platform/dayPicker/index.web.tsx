@@ -6,14 +6,16 @@ const FIREFOX = '(-moz-appearance: none)';
 
 /**
  * Only a style sheet reaches the button that opens the browser's calendar. Here it fills the whole field. Firefox's isn't
- * reached at all: there everything in the field is too small to be seen, but not the frame of the focus.
+ * reached at all: there everything in the field is too small to be seen, but not the frame of the focus. Phones write the
+ * day in one piece, and an iPhone enlarges the page at a field with letters below 16 px.
  */
 const css = `
 .day {
   position: absolute; inset: 0; width: 100%; height: 100%; min-width: 0; margin: 0; padding: 0; border: 0;
   appearance: none; background: transparent; border-radius: inherit; cursor: pointer;
+  font-size: 16px;
 }
-.day::-webkit-datetime-edit { opacity: 0; }
+.day::-webkit-datetime-edit, .day::-webkit-date-and-time-value { opacity: 0; }
 @supports ${FIREFOX} { .day { font-size: 0; } }
 .day::-webkit-calendar-picker-indicator {
   position: absolute; inset: 0; width: 100%; height: 100%; margin: 0; padding: 0; opacity: 0; cursor: pointer;

@@ -71,14 +71,14 @@ export const EditReportMailScreen = connectScreen(EditReportMailScreenView, edit
 
 const styles = StyleSheet.create({
   emails: {
-    ...TextLooks.note,
+    // An iPhone's browser enlarges the page at a field with smaller letters.
+    ...TextLooks.body,
     minHeight: 180,
     padding: AppSizes.edge,
     borderWidth: 1,
     borderColor: AppColors.border,
     borderRadius: AppSizes.corner,
     textAlignVertical: 'top',
-    color: AppColors.textPrimary,
     backgroundColor: AppColors.cardBackground,
   },
   save: { backgroundColor: AppColors.ground.success },
