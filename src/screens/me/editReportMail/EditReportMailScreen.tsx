@@ -9,10 +9,14 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { Form, SubmitButton } from '#/components/form/Form';
 import { FormPage } from '#/components/form/FormPage';
 import { TextInput } from '#/components/ui/TextInput';
+import { system } from '#/platform/system';
 import { leaveFor } from '../common/leaveFor';
 import { editReportMail } from './reducer';
 
 const { saveReportMail } = editReportMail.steps;
+
+/** On Android, many keyboards for addresses begin no new line. */
+const isAndroid = system.isBrowser ? /Android/.test(navigator.userAgent) : system.os === 'android';
 
 const leave = () => leaveFor(NamespaceRegistry.screens.me.studyPlanList);
 
@@ -52,7 +56,7 @@ class EditReportMailScreenView extends BaseAuthorizedScreen<
             autoFocus
             autoCapitalize="none"
             autoCorrect={false}
-            keyboardType="email-address"
+            keyboardType={isAndroid ? 'default' : 'email-address'}
             placeholder={t('pleaseInputEmail')}
             placeholderTextColor={AppColors.placeholder}
             accessibilityLabel={t('pleaseInputEmail')}
