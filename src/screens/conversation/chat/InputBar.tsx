@@ -41,7 +41,8 @@ export function InputBar({ onEmoji, onSend, ...props }: Props) {
         placeholderTextColor={AppColors.placeholder}
         accessibilityLabel={t('inputMessage')}
         underlineColorAndroid="transparent"
-        style={styles.field}
+        // Emptied by the app, an iPhone's field would stay as high as its text was.
+        style={[styles.field, props.value === '' && styles.empty]}
         onKeyPress={sendByKey as never}
         {...props}
       />
@@ -90,6 +91,7 @@ const styles = StyleSheet.create({
     // A phone's field grows by itself, a browser's when it is told to.
     ...({ fieldSizing: 'content' } as TextStyle),
   },
+  empty: { height: 40 },
   buttons: { flexDirection: 'row' },
   button: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
 });
