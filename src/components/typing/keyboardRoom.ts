@@ -44,7 +44,8 @@ export const LiftContext = createContext(app);
 
 /** The height of the app's own bar upon the keyboard, 0 without one. */
 const bar = hostState(0);
-const settings = { liftsApp: false, scrolls: true, offset: 0 };
+/** `foot` is the height of what stands upon the bar. */
+const settings = { liftsApp: false, scrolls: true, offset: 0, foot: 0 };
 
 let keyboard: KeyboardFrame | null = null;
 let field: Field | null = null;
@@ -73,7 +74,8 @@ function keepAbove({ view, lift }: Field, free: number, done?: (distance: number
 
 function bringUp() {
   if (!field || !keyboard || !(field.lift === app ? settings.liftsApp : settings.scrolls)) return;
-  keepAbove(field, bar.get() + (field.lift.extra ?? 0) + more, (distance) => {
+  const free = bar.get() + settings.foot + (field.lift.extra ?? 0) + more;
+  keepAbove(field, free, (distance) => {
     lastRaise = Date.now();
     // The rest was for the keyboard and its bar, which stay.
     raisedForMore = Math.min(more, raisedForMore + distance);

@@ -3,8 +3,10 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { moveTo, wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
+import { keyboardRoom } from '#/components/typing/keyboardRoom';
 import { Button } from '#/components/ui/Button';
 import { Footer } from '#/components/ui/Page';
+import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 
 const t = textsOf('screens.course.unit');
@@ -31,12 +33,22 @@ type Props = {
 /** The way on from an exercise. It rises from the lower edge. */
 export function ContinueFooter({ title = t('continue'), isOver = false, onContinue }: Props) {
   const [risen] = useState(() => new Animated.Value(0));
+  const bar = keyboardRoom.bar.use();
+  // A phone's keyboard covers it. A computer has none: there it stands above the bar for pinyin, and the field above both.
+  const marginBottom = system.isBrowser ? bar : 0;
+  useEffect(() => {
+    keyboardRoom.settings.foot = marginBottom && FOOTER;
+    return () => {
+      keyboardRoom.settings.foot = 0;
+    };
+  }, [marginBottom]);
   useEffect(() => moveTo(risen, 1).start(), [risen]);
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [FOOTER, 0] });
   return (
     <Animated.View
       style={[
         isOver && styles.over,
+        { marginBottom },
         wantsLessMotion() ? { opacity: risen } : { transform: [{ translateY }] },
       ]}
     >
