@@ -77,7 +77,7 @@ export function AutoWidthInput({
   };
   // The box has them: an Android field that gets another shadow takes the system's padding back, and hides its text.
   const { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow, ...look } =
-    StyleSheet.flatten<TextStyle>([styles.field, isCurrent && styles.current, style]);
+    StyleSheet.flatten<TextStyle>([styles.field, locale.chineseFont, isCurrent && styles.current, style]);
   const frame = { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow };
   return (
     <Animated.View style={[styles.box, frame, { width }]}>

@@ -88,7 +88,8 @@ export const SentenceWords = memo(
     const tip = texts.tip.lineHeight * textSize.useScale();
     const draw = ({ place, chars }: Piece, key?: number) => {
       const word = words[place];
-      const style = [!isInline && defFont, SentenceMarkup.GetRunStyle(word?.type), extraTextStyle];
+      const font = [!isInline && defFont, locale.chineseFont];
+      const style = [font, SentenceMarkup.GetRunStyle(word?.type), extraTextStyle];
       if (word && word.type & BLANKS) {
         const number = blanks.indexOf(place);
         return (

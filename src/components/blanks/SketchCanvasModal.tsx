@@ -116,7 +116,9 @@ function SketchPage({
         title={
           char ? (
             <HeaderTitle>
-              <Text ref={locale.inChinese}>{char}</Text>
+              <Text ref={locale.inChinese} style={locale.chineseFont}>
+                {char}
+              </Text>
             </HeaderTitle>
           ) : (
             t('title')

@@ -5,5 +5,5 @@ import { locale } from '#/platform/locale';
 
 /** Chinese as a plain text, without pinyin and dictionary. Whatever the app's language, it has its Chinese forms. */
 export const ChineseText = ({ style, ...props }: TextProps) => (
-  <ScalableText ref={locale.inChinese} {...props} style={[UnitStyles.defFont, style]} />
+  <ScalableText ref={locale.inChinese} {...props} style={[UnitStyles.defFont, locale.chineseFont, style]} />
 );

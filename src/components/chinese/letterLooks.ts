@@ -2,6 +2,7 @@ import { PixelRatio, type StyleProp, StyleSheet, type TextStyle, type ViewStyle 
 
 import { splitStyle } from '#/common/styles/splitStyle';
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { locale } from '#/platform/locale';
 import { system } from '#/platform/system';
 import { colors } from './colors';
 
@@ -38,6 +39,7 @@ function makeLooks(style: TextStyle, syllableStyle: TextStyle): Looks {
     character: {
       marginHorizontal: 1,
       ...UnitStyles.itemDefColor,
+      ...locale.chineseFont,
       ...text,
       fontSize,
       ...lineOf(fontSize, lineHeight),

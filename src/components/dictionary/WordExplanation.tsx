@@ -18,7 +18,9 @@ const Words = ({ title, of: words }: WordsProps) =>
     <Section title={title}>
       <View ref={locale.inChinese} style={styles.words}>
         {words.map((word) => (
-          <Body key={word}>{word}</Body>
+          <Body key={word} style={locale.chineseFont}>
+            {word}
+          </Body>
         ))}
       </View>
     </Section>

@@ -29,7 +29,9 @@ export const Subject = ({ children }: { children: ReactNode }) => (
   <View style={styles.subject}>{children}</View>
 );
 
-export const Body = (props: TextProps) => <SentenceText {...props} style={texts.body} />;
+export const Body = ({ style, ...props }: TextProps) => (
+  <SentenceText {...props} style={[texts.body, style]} />
+);
 
 type SectionProps = { title: Parameters<typeof own>[0]; children?: ReactNode };
 
@@ -57,11 +59,11 @@ export const Examples = ({ of: sentences, word }: { of: Example[]; word?: string
       {sentences.map(({ zh, en }, i) => (
         <Numbered key={i} index={i}>
           <Body>{en}</Body>
-          <Body ref={locale.inChinese}>
+          <Body ref={locale.inChinese} style={locale.chineseFont}>
             {word
               ? zh.split(word).map((piece, place) => [
                   place > 0 && (
-                    <ScalableText key={place} style={styles.word}>
+                    <ScalableText key={place} style={[locale.chineseFont, styles.word]}>
                       {word}
                     </ScalableText>
                   ),

@@ -45,7 +45,7 @@ export const AsrDiffText = ({ nodes, showRealAnswer = false, style }: Props) => 
       const { text, look, isMark } = describe(node, showRealAnswer);
       return (
         // biome-ignore lint/suspicious/noArrayIndexKey: a character is known by its place
-        <Text key={place} style={!isMark && look}>
+        <Text key={place} style={[locale.chineseFont, !isMark && look]}>
           {text}
         </Text>
       );

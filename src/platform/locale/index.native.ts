@@ -1,5 +1,6 @@
 import { getLocales } from 'expo-localization';
 
+import { system } from '#/platform/system';
 import type { Locale } from './types';
 
 export const locale = {
@@ -7,4 +8,5 @@ export const locale = {
   country: () => getLocales()[0]?.regionCode ?? null,
   declare: (_language) => {},
   inChinese: () => {},
+  chineseFont: system.os === 'ios' ? { fontFamily: 'PingFang SC' } : undefined,
 } satisfies Locale;

@@ -9,4 +9,5 @@ export const locale = {
   },
   // Not the toolkit's `lang`: it works out the direction of writing anew for every text.
   inChinese: (element) => (element as HTMLElement | null)?.setAttribute('lang', 'zh-Hans'),
-} satisfies Locale;
+  chineseFont: undefined,
+} satisfies Locale as Locale;

@@ -7,4 +7,6 @@ export type Locale = {
   declare(language: string): void;
   /** For the `ref` of a box or text: what it holds is Chinese, in simplified characters, whatever the app speaks. */
   inChinese(element: object | null): void;
+  /** What such a text needs on an iPhone, else it has the forms of the first language there that writes characters. */
+  chineseFont: { fontFamily: string } | undefined;
 };

@@ -53,7 +53,7 @@ export class PSAF1Unit extends OneAnswerUnitBase<Data> {
         </View>
         <View ref={locale.inChinese} style={styles.row}>
           {characters.map((character, i) => (
-            <ScalableText key={i} style={[texts.changing, styles.cell]}>
+            <ScalableText key={i} style={[texts.changing, locale.chineseFont, styles.cell]}>
               {character}
             </ScalableText>
           ))}

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { Text } from '#/components/ui/Text';
+import { locale } from '#/platform/locale';
 import { colors } from './colors';
 import { cutByKeywords } from './freeTurns';
 
@@ -11,7 +12,7 @@ type Props = { text: string; keywords: string[]; style?: StyleProp<TextStyle> };
 export const KeywordHighlightText = ({ text, keywords, style }: Props) => (
   <ChineseText style={style}>
     {cutByKeywords(text, keywords).map(({ text, isKeyword }, place) => (
-      <Text key={place} style={isKeyword && styles.keyword}>
+      <Text key={place} style={[locale.chineseFont, isKeyword && styles.keyword]}>
         {text}
       </Text>
     ))}

@@ -35,7 +35,7 @@ export class PSBA2Unit extends BlankSentencesUnitBase<Data> {
       <>
         <View ref={locale.inChinese} style={styles.phrases}>
           {this.phrases.map((phrase, i) => (
-            <ScalableText key={i} style={UnitStyles.defFont}>
+            <ScalableText key={i} style={[UnitStyles.defFont, locale.chineseFont]}>
               {phrase}
             </ScalableText>
           ))}
