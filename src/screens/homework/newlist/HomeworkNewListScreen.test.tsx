@@ -198,6 +198,22 @@ test('the tab that nobody looks at waits with its next page until somebody does'
   expect(asked()).toEqual([0, 1]);
 });
 
+test('without a network "History" opens without a complaint, and gets its next page when there is one', async () => {
+  const opened = await open({
+    [LOAD]: { newHomeworks: page(1, 1), historyHomeworks: page(50, 15, 16) },
+    [MORE]: page(90, 1, 16),
+  });
+  const connect = (on: boolean) =>
+    act(() => void opened.store.dispatch(SessionActions.connectionChanged(on)));
+  act(() => opened.screen.loadMore(1));
+  connect(false);
+  await opened.changeParams({ activeTab: 1 });
+  expect(opened.asked(MORE)).toEqual([]);
+  connect(true);
+  await opened.settle();
+  expect(opened.asked(MORE)).toHaveLength(1);
+});
+
 test('a homework that leaves a list with more to come takes none of the next page along', async () => {
   let newHomeworks = page(1, 10, 11);
   const opened = await open({ [LOAD]: () => ({ newHomeworks, historyHomeworks: page(50, 1) }) });

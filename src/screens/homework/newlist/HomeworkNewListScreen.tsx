@@ -74,7 +74,7 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
 
   override componentDidUpdate(previous: Props) {
     super.componentDidUpdate(previous);
-    const { localState, refreshScreenAsync, addHomeworkDownloadTaskAndStart } = this.props;
+    const { localState, isConnected, refreshScreenAsync, addHomeworkDownloadTaskAndStart } = this.props;
     const { activeTab } = this.params;
     if (activeTab !== undefined && activeTab !== this.state.activeTab)
       this.setState({ activeTab }, this.fillUp);
@@ -83,6 +83,7 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
       this.isFirstReload = false;
     }
     if (wantsRefresh(this.props) && !wantsRefresh(previous)) refreshScreenAsync();
+    else if (isConnected && !previous.isConnected) this.fillUp();
     const packages = justReceived(localState, previous.localState);
     if (packages.length > 0) void addHomeworkDownloadTaskAndStart(packages);
   }
@@ -96,8 +97,9 @@ class HomeworkNewListScreenView extends BaseAuthorizedScreen<Props, { activeTab:
       this.props.loadMoreAsync({ pageIndex: pageIndex + 1, pageSize, type });
   };
 
-  /** A page that failed, was overtaken or has waited is still missing where the student looks. */
+  /** A page that failed, was overtaken or has waited is still missing where the student looks. It waits for a network. */
   private fillUp = () => {
+    if (!this.props.isConnected) return;
     for (const [type, page] of this.seenEnds.entries())
       if (page === readTab(this.props.localState, type).paging.pageIndex) this.loadMore(type);
   };
