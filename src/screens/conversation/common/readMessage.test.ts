@@ -61,6 +61,7 @@ test('a link leads to the site that its text names', () => {
   const own = 'https://school.test/fs/1';
   const cases = [
     ['here', real],
+    ['here', 'https://a.test#/b', 'https://a.test#/b'],
     ['www.a.test', real],
     ['a.test/c…', real],
     ['https://bank.com/in.', 'https://bank.com/in'],

@@ -16,8 +16,8 @@ const NO_TAG = new RegExp(
 );
 const NO_ENTITY = /&(?!#?\w+;)/g;
 
-/** With a quote or a backslash, or with "#" right behind its site, it may lead browsers and iPhones to another one. */
-const isWebAddress = (address = '') => /^https?:\/\/[^"\\/?#]*(?:[/?][^"\\]*)?$/i.test(address);
+/** A quote, a backslash or a sign behind a "#" right after its site may lead browsers and iPhones to another one. */
+const isWebAddress = (address = '') => /^https?:\/\/[^"\\/?#]*(?:[/?][^"\\]*|#[\w/?=&-]*)?$/i.test(address);
 
 const shownBy = ({ alt = '', src }: Record<string, string>) =>
   /^:\w+:$/.test(alt) || alt === '' ? EmojiHelper.readPicture(src) : alt;
