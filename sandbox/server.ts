@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
 import type { Duplex } from 'node:stream';
 
 import { Controls } from './controls';
@@ -272,7 +272,8 @@ const sendPage = (app: string, path: string, request: IncomingMessage, response:
   }
   if (app.startsWith('http'))
     return response.writeHead(302, { Location: `${app}/${addressOf(request).search}` }).end();
-  const wanted = [join(app, normalize(path))];
+  // On Windows a path such as "/\..\x" leads out of the folder, unless it is joined to its root first.
+  const wanted = [join(app, join('/', path))];
   if (request.headers.accept?.includes('text/html')) wanted.push(join(app, 'index.html'));
   const file = wanted.find((name) => existsSync(name) && statSync(name).isFile());
   if (file) sendFile(file, readFileSync(file), request, response);
