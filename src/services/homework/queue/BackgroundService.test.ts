@@ -181,6 +181,41 @@ test('waits a day for speech services that are out of reach', async () => {
   expect(sent()).toEqual(['/result']);
 });
 
+test('leaves a speech service alone for ever longer that puts recordings off, until they are a day old', async () => {
+  const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+  const judge = vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue(broken);
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.9);
+  const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId: 'spoken', file: RECORDING };
+  const speak = () => {
+    app.add('recording', recording);
+    app.add('result', { ...recording, taskType: 'UPDATE_UNIT_RESULT', isReady: false, jsonData: {} });
+  };
+  /** Gives the ticks in which the service is asked. */
+  const listen = async (ticks: number) => {
+    const asked: number[] = [];
+    for (let at = 1; at <= ticks; at++) {
+      judge.mockClear();
+      await tick();
+      if (judge.mock.calls.length > 0) asked.push(at);
+    }
+    return asked;
+  };
+  speak();
+  expect(await listen(70)).toEqual([1, 2, 3, 4, 6, 10, 18, 33, 62]);
+  // Nobody waits for what is said meanwhile.
+  app.queues.removeAllTask();
+  speak();
+  expect(app.queues.isHeldUp(NORMAL)).toBe(true);
+
+  await listen(60);
+  vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  app.hearSchool();
+  const [first = 0, ...others] = await listen(70);
+  expect(others).toEqual([first + 1, first + 2, first + 3]);
+  expect(sent()).toEqual(['/result']);
+  random.mockRestore();
+});
+
 test('gives up what was spoken a day ago before it asks again for what has been spoken since', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   const silence = { ...unreached, problem: 'TIMEOUT_ERROR' };

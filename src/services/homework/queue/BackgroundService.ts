@@ -11,8 +11,10 @@ import { StoreManager } from '#/store/StoreManager';
 import { offlineDocument } from '../store/offlineDocument';
 import { BackgroundTaskActionTypes } from './actionTypes';
 import type { createExecutor } from './executors';
-import { isGivenUp, isPassingFailure, isRefusal, isTimeout, plainError } from './failures';
+import { isAnswered, isGivenUp, isPassingFailure, isRefusal, isTimeout, plainError } from './failures';
+import { isEvaluation } from './kinds';
 import { findEvaluationFor, Pass } from './Pass';
+import { speechRest } from './speechRest';
 import { getSession, isOwn, TaskQueues } from './TaskQueues';
 import type { TaskRecord } from './types';
 
@@ -114,6 +116,7 @@ class BackgroundTaskService extends TaskQueues {
     const patience = setTimeout(() => this.unheard.add(given), PATIENCE);
     try {
       const response = (await executor.run()) ?? null;
+      if (isEvaluation(given)) speechRest.note(false);
       const { retryCount } = executor.task;
       const task = this.changeTask(queueName, given.id, { response, retryCount });
       // An app that is killed now must not do it again. A full disk doesn't keep other work from being sent.
@@ -123,10 +126,13 @@ class BackgroundTaskService extends TaskQueues {
       const error = plainError(reason);
       // Where the school can't be reached either, nothing is known of the speech services.
       const tells = !isPassingFailure(error) || Date.now() - this.answeredAt < ANSWER_HOLDS;
+      const counts = tells && isRefusal(given, error);
+      // What counts against a recording is soon over.
+      if (isEvaluation(given)) speechRest.note(isAnswered(error) && !counts);
       const task = this.changeTask(queueName, given.id, {
         error,
         retryCount: (executor.task.retryCount ?? 0) + 1,
-        refusalCount: (given.refusalCount ?? 0) + Number(tells && isRefusal(given, error)),
+        refusalCount: (given.refusalCount ?? 0) + Number(counts),
         timeoutCount: (given.timeoutCount ?? 0) + Number(isTimeout(error)),
         failingSince: given.failingSince ?? now(),
       });
@@ -223,7 +229,8 @@ class BackgroundTaskService extends TaskQueues {
    * may take long to arrive.
    */
   isHeldUp(queueName: string): boolean {
-    const hasTrouble = ({ error }: TaskRecord) => !!error && isPassingFailure(error);
+    const hasTrouble = (task: TaskRecord) =>
+      (!!task.error && isPassingFailure(task.error)) || (isEvaluation(task) && speechRest.isOn());
     if (!this.passes.has(queueName)) return this.getOwnTasks(queueName).some(hasTrouble);
     return [...this.unheard].some(({ taskQueueType }) => taskQueueType === queueName);
   }

@@ -1,5 +1,6 @@
 import { isOverdue, isPassingFailure, isRefused, MOST_TRIES } from './failures';
 import { isEvaluation, isSameWork, isUpload } from './kinds';
+import { speechRest } from './speechRest';
 import type { TaskRecord } from './types';
 
 /** A speech evaluation that a unit's result still waits for. */
@@ -32,7 +33,7 @@ const mustFollow = (task: TaskRecord, earlier: TaskRecord) =>
 /** One pass over a queue: knows what has failed in it, and so what comes next. */
 export class Pass {
   private readonly failed = new Set<string>();
-  private canEvaluate = true;
+  private canEvaluate = !speechRest.isOn();
   private canReport = true;
   /** Whether all that is left waits for the next pass. */
   isOver = false;

@@ -41,6 +41,9 @@ const isFileMissing = (error: unknown): boolean =>
 export const isTimeout = (error: unknown): boolean =>
   (error as { problem?: string } | null)?.problem === 'TIMEOUT_ERROR';
 
+/** Whether somebody was there, and said no. */
+export const isAnswered = (error: unknown): boolean => !!(error as { status?: number } | null)?.status;
+
 /**
  * Whether a failed run says nothing about the work itself. Queued work also waits for its owner to be let in again: the
  * next ones may well succeed.

@@ -1,0 +1,25 @@
+import { TICK } from '#/common/utils/waiting';
+import { MOST_TRIES } from './failures';
+
+const LONGEST = 5 * 60_000;
+
+/** How often in a row recordings have been put off. */
+let putOffs = 0;
+let isOn = false;
+
+/**
+ * A speech service may put recordings off for hours, and each try sends a whole one. From the fourth in a row on it is
+ * left alone for ever longer, and by each phone of a class for another while.
+ */
+export const speechRest = {
+  isOn: () => isOn,
+  note(isPutOff: boolean) {
+    putOffs = isPutOff ? putOffs + 1 : 0;
+    if (putOffs < MOST_TRIES) return;
+    isOn = true;
+    const end = () => {
+      isOn = false;
+    };
+    setTimeout(end, Math.random() * Math.min(TICK * 2 ** (putOffs - MOST_TRIES + 1), LONGEST));
+  },
+};
