@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { PixelRatio } from 'react-native';
+import { expect, test, vi } from 'vitest';
 
 import { system } from '#/platform/system';
 import { letterLooks } from './letterLooks';
@@ -12,4 +13,11 @@ test.each([
   const { lineHeight = 0, marginVertical = 0 } = letterLooks(style, undefined).character;
   expect(lineHeight + 2 * Number(marginVertical)).toBe(row);
   if (system.os === 'ios') expect(lineHeight).toBeGreaterThanOrEqual(1.4 * style.fontSize);
+});
+
+test('what a line takes back on an iPhone follows the text size, also when that is changed meanwhile', () => {
+  const margin = () => Number(letterLooks({ fontSize: 26 }, undefined).character.marginVertical ?? 0);
+  const before = margin();
+  vi.spyOn(PixelRatio, 'getFontScale').mockReturnValue(2 * PixelRatio.getFontScale());
+  expect(margin()).toBe(2 * before);
 });

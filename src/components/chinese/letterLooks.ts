@@ -52,7 +52,8 @@ const known = new Map<string, Looks>();
 /** What a character and its syllable look like. A page has hundreds of them in a few looks: each is worked out once. */
 export function letterLooks(style: StyleProp<TextStyle>, syllableStyle: StyleProp<TextStyle>): Looks {
   const all = [StyleSheet.flatten(style) ?? {}, StyleSheet.flatten(syllableStyle) ?? {}] as const;
-  const key = JSON.stringify(all);
+  // The text size may be changed while the app runs.
+  const key = JSON.stringify([all, PixelRatio.getFontScale()]);
   const looks = known.get(key) ?? makeLooks(...all);
   known.set(key, looks);
   return looks;
