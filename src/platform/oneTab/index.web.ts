@@ -14,10 +14,12 @@ function signal() {
 
 const [begun, asked, left] = [signal(), signal(), signal()];
 const never = new Promise<void>(() => {});
+let hasBegun = false;
 let isOver = false;
 
 /** The browser lets one tab at a time do this, until its promise completes or the tab is gone. */
 const work = () => {
+  hasBegun = true;
   begun.give();
   return left.given;
 };
@@ -29,7 +31,8 @@ async function takeTurn() {
   others.postMessage('May I?');
   try {
     await locks.request(NAME, { signal: AbortSignal.timeout(PATIENCE) }, work).catch((error) => {
-      if (error.name === 'TimeoutError') return locks.request(NAME, { steal: true }, work);
+      // Older browsers give the end of patience the same name as the loss of the turn.
+      if (!hasBegun) return locks.request(NAME, { steal: true }, work);
       throw error;
     });
   } catch {
