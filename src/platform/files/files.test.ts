@@ -90,6 +90,21 @@ test.runIf(system.isBrowser)(
   },
 );
 
+test.runIf(system.isBrowser)(
+  'where the files couldn’t be listed at the start, the next question does',
+  async () => {
+    const path = '/documents/fs/said.txt';
+    await (await start()).writeText(path, '好');
+    vi.spyOn(IDBObjectStore.prototype, 'getAllKeys').mockImplementationOnce(() => {
+      throw new Error('Connection to Indexed Database server lost');
+    });
+    await expect(start()).rejects.toThrow('lost');
+    const { files } = await import('#/platform/files');
+    expect(await files.readText(path)).toBe('好');
+    expect(files.exists(path)).toBe(true);
+  },
+);
+
 test('a download reports its way; a refused one names the status and leaves the old file', async () => {
   const server = createServer(({ url }, response) => {
     response.setHeader('access-control-allow-origin', '*');

@@ -56,7 +56,12 @@ const listPaths = () => {
     await oneTab.turn();
     for (const path of await answer((await stored()).getAllKeys())) index.set(String(path), null);
     setTimeout(open, HANDLES_DELAY);
-  })();
+  })().catch((error) => {
+    // The next one who asks for a file tries again.
+    listed = undefined;
+    opened = undefined;
+    throw error;
+  });
   return listed;
 };
 
