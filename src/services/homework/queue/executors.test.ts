@@ -11,6 +11,7 @@ import { StoreManager } from '#/store/StoreManager';
 import { OfflineStorageActions } from '../store/actions';
 import { OfflineStorageHelper } from '../store/OfflineStorageHelper';
 import { createExecutor } from './executors';
+import { isPassingFailure } from './failures';
 import {
   CompleteHomeworkTask,
   SpeechRecognizeTask,
@@ -153,4 +154,10 @@ test('tells a recognizer that does not start from a recording that it cannot eva
 
   await files.remove(recording.file);
   await expect(run(task)).rejects.toMatchObject({ isFileMissing: true });
+});
+
+test('a recording waits while nobody knows what files there are', async () => {
+  vi.spyOn(files, 'exists').mockReturnValue(false);
+  const task = new SpeechRecognizeTask({ ...recording, unitType: 'PSKA1', unitData: {} });
+  await expect(run(task)).rejects.toSatisfy(isPassingFailure);
 });

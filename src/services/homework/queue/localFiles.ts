@@ -1,4 +1,4 @@
-import { LOCAL_FILE_STORAGE } from '#/common/Constants';
+import { CODES, LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { files } from '#/platform/files';
 import type { FilePart, FormPart } from '#/platform/formData/types';
 import { FormBody } from '#/services/apiClient/FormBody';
@@ -12,11 +12,15 @@ function pathNow(path: string): string {
   return place === -1 ? path : files.documentsPath + path.slice(place);
 }
 
-/** Where a file of the app lies now. Fails for good when the file is gone. */
+/** Where a file of the app lies now. Fails for good when the file is gone, but not while nobody knows what is there. */
 export function findFile(path: string): string {
   const moved = pathNow(path);
   const found = files.exists(moved) ? moved : path;
   if (files.exists(found)) return found;
+  if (!files.exists(files.documentsPath)) {
+    const message = 'The files of the device can’t be read.';
+    throw Object.assign(new Error(message), { code: CODES.BACKGROUND_TASK_NOT_READY });
+  }
   throw Object.assign(new Error(`The file is no longer on the device: ${path}`), { isFileMissing: true });
 }
 
