@@ -5,6 +5,7 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { isStarting } from '#/navigation/afterStart';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
@@ -59,7 +60,8 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
   private goOnWithout =
     (next: () => void) =>
     ({ error }: { error: ApiError }) => {
-      this.displayError(error);
+      // This screen is soon gone, and would take its own message along.
+      ToastHelper.danger({ text: error.message, duration: 15_000 });
       next();
     };
 
