@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { moveTo, wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom } from '#/components/typing/keyboardRoom';
+import { PYIMEManager, useIME } from '#/components/typing/PYIMEManager';
 import { Button } from '#/components/ui/Button';
 import { Footer } from '#/components/ui/Page';
 import { system } from '#/platform/system';
@@ -35,7 +36,11 @@ export function ContinueFooter({ title = t('continue'), isOver = false, onContin
   const [risen] = useState(() => new Animated.Value(0));
   const bar = keyboardRoom.bar.use();
   // A phone's keyboard covers it. A computer has none: there it stands above the bar for pinyin, and the field above both.
-  const marginBottom = system.isBrowser ? bar : 0;
+  // The bar of a blank that was left just before doesn't count: it goes while this rises.
+  const isTyping = useIME('focusChanged', PYIMEManager.currentFocusInput) !== null;
+  const hasTyped = useRef(false);
+  hasTyped.current ||= isTyping;
+  const marginBottom = system.isBrowser && hasTyped.current ? bar : 0;
   useEffect(() => {
     keyboardRoom.settings.foot = marginBottom && FOOTER;
     return () => {
