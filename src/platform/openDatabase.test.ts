@@ -1,6 +1,7 @@
 import { forceCloseDatabase } from 'fake-indexeddb';
 import { expect, test, vi } from 'vitest';
 
+import { oneTab } from '#/platform/oneTab';
 import { system } from '#/platform/system';
 import { openDatabase } from './openDatabase';
 
@@ -14,6 +15,20 @@ test.runIf(isBrowser)('a closed database is opened anew once, for all who were r
   await Promise.all([begin(), begin()]);
   expect(open).toHaveBeenCalledOnce();
 });
+
+test.runIf(isBrowser)(
+  'a tab that another one has taken over from writes nothing once it wakes up',
+  async () => {
+    const begin = openDatabase('asleep', 'texts');
+    const { db } = await begin();
+    db.close();
+    const turn = vi.spyOn(oneTab, 'turn').mockReturnValue(new Promise(() => {}));
+    const begun = vi.fn();
+    void begin().then(begun);
+    await vi.waitFor(() => expect(turn).toHaveBeenCalled());
+    expect(begun).not.toHaveBeenCalled();
+  },
+);
 
 test.runIf(isBrowser).each([
   ['can be had', 60, true, 1],

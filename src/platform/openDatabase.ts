@@ -45,7 +45,10 @@ export function openDatabase(
         database = open();
         database.then(onReopened, () => {});
       }
-      return (await database).transaction(store, mode);
+      const opened = await database;
+      // A tab that wakes up may learn only now that another one has gone on without it.
+      await oneTab.turn();
+      return opened.transaction(store, mode);
     }
   };
 
