@@ -15,9 +15,6 @@ import { editReportMail } from './reducer';
 
 const { saveReportMail } = editReportMail.steps;
 
-/** On Android, many keyboards for addresses begin no new line. */
-const isAndroid = system.isBrowser ? /Android/.test(navigator.userAgent) : system.os === 'android';
-
 const leave = () => leaveFor(NamespaceRegistry.screens.me.studyPlanList);
 
 /** All addresses that get the student's reports, one a line. They are saved as they stand. */
@@ -56,7 +53,8 @@ class EditReportMailScreenView extends BaseAuthorizedScreen<
             autoFocus
             autoCapitalize="none"
             autoCorrect={false}
-            keyboardType={isAndroid ? 'default' : 'email-address'}
+            // On Android, many keyboards for addresses begin no new line.
+            keyboardType={system.os === 'android' ? 'default' : 'email-address'}
             placeholder={t('pleaseInputEmail')}
             placeholderTextColor={AppColors.placeholder}
             accessibilityLabel={t('pleaseInputEmail')}
