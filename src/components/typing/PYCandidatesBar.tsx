@@ -57,7 +57,7 @@ export function PYCandidatesBar({ height: given, style, onRadical = toggleRadica
               style={[styles.candidate, { height }]}
               onPress={() => PYIMEManager.pickCandidate(letters, item)}
             >
-              <Text ref={locale.inChinese} style={texts.typed}>
+              <Text ref={locale.inChinese} style={[texts.typed, locale.chineseFont]}>
                 {item}
               </Text>
             </Touchable>

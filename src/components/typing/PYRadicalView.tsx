@@ -40,7 +40,7 @@ export function PYRadicalView({ style }: { style?: StyleProp<ViewStyle> }) {
                   style={styles.cell}
                   onPress={() => PYIMEManager.pickRadical(radical)}
                 >
-                  <Text ref={locale.inChinese} style={texts.typed}>
+                  <Text ref={locale.inChinese} style={[texts.typed, locale.chineseFont]}>
                     {radical}
                   </Text>
                 </Touchable>
