@@ -9,7 +9,8 @@ const MINUTE = 60_000;
 /** Only where the page can be had: what isn't sent yet lives in this one. */
 async function startAnew() {
   if (Date.now() - performance.timeOrigin < MINUTE) return;
-  const { ok } = await fetch(location.href, { cache: 'no-store' });
+  // Asked as the browser asks: a server may answer all else with "not found".
+  const { ok } = await fetch(location.href, { cache: 'no-store', headers: { accept: 'text/html' } });
   if (ok) location.reload();
 }
 
