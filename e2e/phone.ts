@@ -85,6 +85,11 @@ export function usePhone() {
     /** A new phone whose student has just signed in: the home tab shows. */
     async signIn(locale: Locale = 'en', path = '/'): Promise<Page> {
       const page = await phone.start(locale, path);
+      await phone.enter(page, locale);
+      return page;
+    },
+    /** The way from the introduction to the home tab. */
+    async enter(page: Page, locale: Locale = 'en') {
       const { email, password, enjoy, accept, login } = students[locale];
       await page.getByText(enjoy).click();
       await page.getByText(accept, { exact: true }).click();
@@ -92,7 +97,6 @@ export function usePhone() {
       await page.locator('input[type=password]').fill(password);
       await page.getByRole('button', { name: login, exact: true }).click();
       await page.getByRole('tablist').waitFor();
-      return page;
     },
   };
   beforeAll(async () => {

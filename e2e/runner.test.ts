@@ -78,3 +78,20 @@ test('what is done without a network arrives once, as soon as there is one', asy
   await expect.poll(() => phone.school.userHomework(LESSON)?.endOn, { timeout: 15_000 }).toBeTruthy();
   expect(sentUnits()).toEqual(units().map(({ userHomeworkUnitId }) => userHomeworkUnitId));
 });
+
+test('a homework arrives also from a phone whose store is damaged', async () => {
+  const page = await phone.start();
+  await page.addInitScript(() => {
+    const { get } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.get = function (key) {
+      if (this.name === 'texts') throw new Error('The store is damaged.');
+      return get.call(this, key);
+    };
+  });
+  await page.reload();
+  await phone.enter(page);
+  await openLesson(page);
+  for (const number of [1, 2, 3, 4]) await answer(page, number);
+  await page.getByText('Number of questions: 4').waitFor();
+  expect(phone.school.userHomework(LESSON)?.endOn).toBeTruthy();
+});

@@ -1,6 +1,7 @@
 import { oneTab } from '#/platform/oneTab';
 import { openDatabase } from '../openDatabase';
 import { withReadAhead } from './readAhead';
+import { withSubstitute } from './substitute';
 
 const begin = openDatabase('app', 'texts');
 
@@ -15,10 +16,12 @@ const run = async <T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) =>
   });
 };
 
-export const keyValueStore = withReadAhead({
-  getItem: async (key) => (await run<string | undefined>('readonly', (texts) => texts.get(key))) ?? null,
-  setItem: async (key, text) => {
-    await run('readwrite', (texts) => texts.put(text, key));
-  },
-  removeItem: (key) => run('readwrite', (texts) => texts.delete(key)),
-});
+export const keyValueStore = withReadAhead(
+  withSubstitute({
+    getItem: async (key) => (await run<string | undefined>('readonly', (texts) => texts.get(key))) ?? null,
+    setItem: async (key, text) => {
+      await run('readwrite', (texts) => texts.put(text, key));
+    },
+    removeItem: (key) => run('readwrite', (texts) => texts.delete(key)),
+  }),
+);

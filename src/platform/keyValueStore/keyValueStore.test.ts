@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { keyValueStore } from '#/platform/keyValueStore';
+import { withSubstitute } from './substitute';
 
 test('a text that was read ahead serves one question, and none once it has changed', async () => {
   const { readAhead, getItem, setItem, removeItem } = keyValueStore;
@@ -12,4 +13,25 @@ test('a text that was read ahead serves one question, and none once it has chang
   expect(await Promise.all(keys.map(getItem))).toEqual(['old', 'new', null, null]);
   await setItem('asked', 'new');
   expect(await getItem('asked')).toBe('new');
+});
+
+test('who goes without a store that can’t be read keeps what is done meanwhile, and writes nothing over', async () => {
+  const kept = new Map([['damaged', 'old']]);
+  const store = withSubstitute({
+    getItem: async (key) => {
+      if (key === 'damaged') throw new Error('database disk image is malformed');
+      return kept.get(key) ?? null;
+    },
+    setItem: async (key, text) => void kept.set(key, text),
+    removeItem: async (key) => void kept.delete(key),
+  });
+  await expect(store.getItem('damaged')).rejects.toThrow('malformed');
+  store.goWithout();
+  expect(await store.getItem('damaged')).toBeNull();
+  for (const key of ['damaged', 'whole']) await store.setItem(key, 'new');
+  expect(await store.getItem('damaged')).toBe('new');
+  expect([...kept]).toEqual([
+    ['damaged', 'old'],
+    ['whole', 'new'],
+  ]);
 });

@@ -9,6 +9,7 @@ export function withReadAhead(store: Omit<KeyValueStore, 'readAhead'>): KeyValue
     return text;
   };
   return {
+    ...store,
     readAhead(keys) {
       for (const key of keys) {
         const text = store.getItem(key);

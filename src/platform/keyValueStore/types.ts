@@ -4,4 +4,6 @@ export type KeyValueStore = {
   removeItem(key: string): Promise<void>;
   /** Begins to read what will soon be asked for. */
   readAhead(keys: string[]): void;
+  /** From now on a text that can't be read counts as missing. What is to be kept in its place lasts as long as the app runs. */
+  goWithout(): void;
 };

@@ -1,0 +1,32 @@
+import type { KeyValueStore } from './types';
+
+type Store = Omit<KeyValueStore, 'readAhead'>;
+
+/** Adds `goWithout` to a store. What the device holds under a key that can't be read isn't written over. */
+export function withSubstitute(store: Omit<Store, 'goWithout'>): Store {
+  let isOn = false;
+  const instead = new Map<string, string | null>();
+  return {
+    goWithout() {
+      isOn = true;
+    },
+    getItem: async (key) => {
+      if (!instead.has(key))
+        try {
+          return await store.getItem(key);
+        } catch (error) {
+          if (!isOn) throw error;
+          instead.set(key, null);
+        }
+      return instead.get(key) ?? null;
+    },
+    setItem: async (key, text) => {
+      if (instead.has(key)) instead.set(key, text);
+      else await store.setItem(key, text);
+    },
+    removeItem: async (key) => {
+      if (instead.has(key)) instead.set(key, null);
+      else await store.removeItem(key);
+    },
+  };
+}
