@@ -137,16 +137,16 @@ class Channel implements RtcChannel {
 /** In which one is. Nobody's picture can be shown before. */
 const channels = hostState<readonly Channel[]>([]);
 
-/** Whoever refuses isn't asked again at the next seat. A second tap waits for the same answer. */
-let headphones: Promise<unknown> | undefined;
+/** Whoever refuses isn't asked again at the next seat. */
+let hasAskedForHeadphones = false;
 
 export const rtc = {
   askForHeadphones: async () => {
     // Before Android 12 there is no such permission.
-    if (system.os === 'ios' || Number(Platform.Version) < 31) return;
+    if (hasAskedForHeadphones || system.os === 'ios' || Number(Platform.Version) < 31) return;
+    hasAskedForHeadphones = true;
     const { BLUETOOTH_CONNECT } = PermissionsAndroid.PERMISSIONS;
-    headphones ??= whileAsking(PermissionsAndroid.request(BLUETOOTH_CONNECT)).catch(Logger.log);
-    await headphones;
+    await whileAsking(PermissionsAndroid.request(BLUETOOTH_CONNECT)).catch(Logger.log);
   },
   create: async (appId): Promise<RtcEngine> => {
     const engine = createAgoraRtcEngine() as IRtcEngineEx;

@@ -2,6 +2,7 @@ import { PermissionsAndroid } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { keyValueStore } from '#/platform/keyValueStore';
+import { permissions } from '#/platform/permissions';
 import { system } from '#/platform/system';
 import { MediaPermissions } from './MediaPermissions';
 
@@ -36,12 +37,15 @@ test.runIf(process.env.PHONE === 'android')(
     const answer = new Promise<'denied'>((done) => {
       refuse = () => done('denied');
     });
+    const askForOthers = vi.spyOn(permissions, 'request');
     const ask = vi.spyOn(PermissionsAndroid, 'request').mockReturnValue(answer);
     const sitDown = vi.fn();
     const taps = [1, 2].map(() => MediaPermissions.checkPermission((key) => key).then(sitDown));
     await expect.poll(() => ask.mock.calls).toEqual([['android.permission.BLUETOOTH_CONNECT']]);
     await new Promise((done) => void setTimeout(done, 20));
     expect(sitDown).not.toHaveBeenCalled();
+    // A question that is asked while another is open would take its answer from it.
+    expect(askForOthers).toHaveBeenCalledOnce();
     refuse();
     await Promise.all(taps);
     expect(sitDown.mock.calls).toEqual([[true], [true]]);

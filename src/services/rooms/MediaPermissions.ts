@@ -1,7 +1,11 @@
+import { createTurns } from '#/common/utils/turns';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { permissions } from '#/platform/permissions';
 import { rtc } from '#/platform/rtc';
 import { RoomService } from './RoomService';
+
+/** Android loses the answer to a question when another one is asked meanwhile. */
+const inTurn = createTurns();
 
 /** What the system has answered when it was last asked. */
 export const MediaPermissions = {
@@ -17,9 +21,12 @@ export const MediaPermissions = {
   async checkPermission(translate: (key: 'noMicrophoneCanNotUpMic') => string, isWanted = true) {
     const isKnown = MediaPermissions.isRefused;
     const visit = RoomService.client;
-    const { camera, microphone } = await permissions.request(['microphone', 'camera']);
+    const { camera, microphone } = await inTurn(async () => {
+      const answers = await permissions.request(['microphone', 'camera']);
+      if (answers.microphone) await rtc.askForHeadphones();
+      return answers;
+    });
     Object.assign(MediaPermissions, { camera, microphone, isRefused: !microphone });
-    if (microphone) await rtc.askForHeadphones();
     // Whoever has left meanwhile doesn't sit down in the next room.
     if (visit !== RoomService.client) return false;
     if (microphone || (isKnown && !isWanted)) return microphone;
