@@ -35,7 +35,8 @@ async function takeTurn() {
       if (!hasBegun) return locks.request(NAME, { steal: true }, work);
       throw error;
     });
-  } catch {
+  } catch (error) {
+    if ((error as Error).name === 'SecurityError') throw error;
     // Another tab has lost its patience with this one.
   }
   isOver = true;
@@ -43,8 +44,8 @@ async function takeTurn() {
   asked.give();
 }
 
-// Pages without a secure connection can't know of each other.
-if (globalThis.navigator?.locks) void takeTurn();
+// Pages without a secure connection, or that may store nothing, can't know of each other.
+if (globalThis.navigator?.locks) takeTurn().catch(begun.give);
 else begun.give();
 
 export const oneTab = {
