@@ -38,17 +38,23 @@ test.each([
   expect(queryByText('Enjoy App')).toBeNull();
 });
 
-test('who can’t write to the device passes the introduction all the same, and learns why it comes again', async () => {
-  await keyValueStore.removeItem(RECORD);
-  const { setItem } = keyValueStore;
-  vi.spyOn(keyValueStore, 'setItem').mockImplementation((key, text) =>
-    key === RECORD ? Promise.reject(new Error('database or disk is full')) : setItem(key, text),
-  );
-  const { findByText } = await start();
-  (await findByText('Enjoy App')).click();
-  await expectRoute(LOGIN);
-  await findByText('No space is left on this device.');
-});
+test.each(['getItem', 'setItem'] as const)(
+  'who has a full device passes the introduction all the same, and learns why it comes again: %s',
+  async (name) => {
+    await keyValueStore.removeItem(RECORD);
+    const work = keyValueStore[name] as (...given: string[]) => Promise<never>;
+    vi.spyOn(keyValueStore, name).mockImplementation((...given: string[]) =>
+      given[0] === RECORD ? Promise.reject(new Error('database or disk is full')) : work(...given),
+    );
+    const goWithout = vi.spyOn(keyValueStore, 'goWithout');
+    const { findByText } = await start();
+    (await findByText('Enjoy App')).click();
+    await expectRoute(LOGIN);
+    await findByText('No space is left on this device.');
+    // What is done is kept as soon as there is room.
+    expect(goWithout).not.toHaveBeenCalled();
+  },
+);
 
 const storeSession = async (userId: string) => {
   await keyValueStore.setItem(RECORD, viewed);
