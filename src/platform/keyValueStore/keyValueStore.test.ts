@@ -16,10 +16,13 @@ test('a text that was read ahead serves one question, and none once it has chang
 });
 
 test('who goes without a store that can’t be read keeps what is done meanwhile, and writes nothing over', async () => {
-  const kept = new Map([['damaged', 'old']]);
+  const kept = new Map([
+    ['damaged', 'old'],
+    ['damaged, too', 'old'],
+  ]);
   const store = withSubstitute({
     getItem: async (key) => {
-      if (key === 'damaged') throw new Error('database disk image is malformed');
+      if (kept.get(key) === 'old') throw new Error('database disk image is malformed');
       return kept.get(key) ?? null;
     },
     setItem: async (key, text) => void kept.set(key, text),
@@ -28,10 +31,11 @@ test('who goes without a store that can’t be read keeps what is done meanwhile
   await expect(store.getItem('damaged')).rejects.toThrow('malformed');
   store.goWithout();
   expect(await store.getItem('damaged')).toBeNull();
-  for (const key of ['damaged', 'whole']) await store.setItem(key, 'new');
+  for (const key of ['damaged', 'damaged, too', 'whole']) await store.setItem(key, 'new');
   expect(await store.getItem('damaged')).toBe('new');
   expect([...kept]).toEqual([
     ['damaged', 'old'],
+    ['damaged, too', 'old'],
     ['whole', 'new'],
   ]);
 });

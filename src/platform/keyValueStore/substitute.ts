@@ -6,21 +6,24 @@ type Store = Omit<KeyValueStore, 'readAhead'>;
 export function withSubstitute(store: Omit<Store, 'goWithout'>): Store {
   let isOn = false;
   const instead = new Map<string, string | null>();
+  const getItem = async (key: string) => {
+    if (!instead.has(key))
+      try {
+        return await store.getItem(key);
+      } catch (error) {
+        if (!isOn) throw error;
+        instead.set(key, null);
+      }
+    return instead.get(key) ?? null;
+  };
   return {
     goWithout() {
       isOn = true;
     },
-    getItem: async (key) => {
-      if (!instead.has(key))
-        try {
-          return await store.getItem(key);
-        } catch (error) {
-          if (!isOn) throw error;
-          instead.set(key, null);
-        }
-      return instead.get(key) ?? null;
-    },
+    getItem,
     setItem: async (key, text) => {
+      // Nobody may have asked for it yet: the next user's sign-in sets the last one's homework aside.
+      if (isOn) await getItem(key);
       if (instead.has(key)) instead.set(key, text);
       else await store.setItem(key, text);
     },
