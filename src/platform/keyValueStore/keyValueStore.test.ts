@@ -33,6 +33,7 @@ test('who goes without a store that can’t be read keeps what is done meanwhile
   expect(await store.getItem('damaged')).toBeNull();
   for (const key of ['damaged', 'damaged, too', 'whole']) await store.setItem(key, 'new');
   expect(await store.getItem('damaged')).toBe('new');
+  expect(['damaged', 'whole'].map(store.lacks)).toEqual([true, false]);
   expect([...kept]).toEqual([
     ['damaged', 'old'],
     ['damaged, too', 'old'],

@@ -2,8 +2,8 @@ import type { KeyValueStore } from './types';
 
 type Store = Omit<KeyValueStore, 'readAhead'>;
 
-/** Adds `goWithout` to a store. What the device holds under a key that can't be read isn't written over. */
-export function withSubstitute(store: Omit<Store, 'goWithout'>): Store {
+/** Adds `goWithout` and `lacks` to a store. What the device holds under a key that can't be read isn't written over. */
+export function withSubstitute(store: Omit<Store, 'goWithout' | 'lacks'>): Store {
   let isOn = false;
   const instead = new Map<string, string | null>();
   const getItem = async (key: string) => {
@@ -20,6 +20,7 @@ export function withSubstitute(store: Omit<Store, 'goWithout'>): Store {
     goWithout() {
       isOn = true;
     },
+    lacks: (key) => instead.has(key),
     getItem,
     setItem: async (key, text) => {
       // Nobody may have asked for it yet: the next user's sign-in sets the last one's homework aside.

@@ -6,4 +6,6 @@ export type KeyValueStore = {
   readAhead(keys: string[]): void;
   /** From now on a text that can't be read counts as missing. What is to be kept in its place lasts as long as the app runs. */
   goWithout(): void;
+  /** Whether the device may hold another text under this key, which can't be read. */
+  lacks(key: string): boolean;
 };

@@ -3,11 +3,12 @@ import '#/assemble';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
+import { keyValueStore } from '#/platform/keyValueStore';
 import { recorder } from '#/platform/recorder';
 import { FormBody } from '#/services/apiClient/FormBody';
 import { SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { StoreManager } from '#/store/StoreManager';
-import { removeOldRecordings } from './clearDevice';
+import { clearOwn, removeOldRecordings } from './clearDevice';
 import { BackgroundService } from './queue/BackgroundService';
 import { OfflineStorageThunks } from './store/thunks';
 
@@ -42,4 +43,18 @@ test('old recordings leave the device, but for those that anybody’s work still
   await StoreManager.getStore().dispatch(OfflineStorageThunks.loadStorageAsync());
   await removeOldRecordings();
   expect(recordings.map(files.exists)).toEqual([false, true, true, true]);
+});
+
+test('while the queue can’t be read, the recordings that it may need stay', async () => {
+  const recording = `${files.documentsPath}/fs/temp/recorded/audio-1.wav`;
+  await files.writeText(recording, 'RIFF');
+  const { dispatch } = StoreManager.getStore();
+  const clear = async () => {
+    await removeOldRecordings();
+    await new Promise<void>((done, fail) => void dispatch(clearOwn(done, fail)));
+    return files.exists(recording);
+  };
+  vi.spyOn(keyValueStore, 'lacks').mockReturnValueOnce(true).mockReturnValueOnce(true);
+  expect(await clear()).toBe(true);
+  expect(await clear()).toBe(false);
 });

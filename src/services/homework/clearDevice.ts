@@ -1,7 +1,8 @@
-import { LOCAL_FILE_STORAGE } from '#/common/Constants';
+import { BACKGROUND_TASK_STORAGE_KEY, LOCAL_FILE_STORAGE } from '#/common/Constants';
 import { clearCache } from '#/common/utils/files';
 import { untilIdle } from '#/common/utils/waiting';
 import { files } from '#/platform/files';
+import { keyValueStore } from '#/platform/keyValueStore';
 import type { AppThunk } from '#/store/types';
 import { BackgroundService } from './queue/BackgroundService';
 import { OfflineStorageActions } from './store/actions';
@@ -23,6 +24,9 @@ export const clearDevice =
       dispatch(OfflineStorageActions.addHomeworkDownloadTasks(undoneHomeworkList));
     }, onError);
 
+/** Work that nobody can read just now may need any file. */
+const isWorkUnknown = () => keyValueStore.lacks(BACKGROUND_TASK_STORAGE_KEY);
+
 /** Removes what the user who leaves has on the device. The work of others waits for them, with its recordings. */
 export const clearOwn =
   (...[onDone, onError]: Ends): AppThunk<Promise<void>> =>
@@ -33,7 +37,8 @@ export const clearOwn =
       dispatch(OfflineStorageActions.clearData());
       onDone();
     };
-    clearCache(leave, onError, BackgroundService.getFilesOfOthers());
+    if (isWorkUnknown()) leave();
+    else clearCache(leave, onError, BackgroundService.getFilesOfOthers());
   };
 
 const TWO_WEEKS = 14 * 24 * 60 * 60_000;
@@ -41,6 +46,7 @@ const TWO_WEEKS = 14 * 24 * 60 * 60_000;
 /** Recordings would fill the device: a minute takes two MB. What anybody's work still needs stays. */
 export async function removeOldRecordings() {
   await BackgroundService.loading;
+  if (isWorkUnknown()) return;
   for (const { name, path } of await files.list(
     `${files.documentsPath}${LOCAL_FILE_STORAGE.TEMP_PATH}recorded`,
   )) {
