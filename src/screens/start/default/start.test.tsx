@@ -44,7 +44,9 @@ test.each(['getItem', 'setItem'] as const)(
     await keyValueStore.removeItem(RECORD);
     const work = keyValueStore[name] as (...given: string[]) => Promise<never>;
     vi.spyOn(keyValueStore, name).mockImplementation((...given: string[]) =>
-      given[0] === RECORD ? Promise.reject(new Error('database or disk is full')) : work(...given),
+      [RECORD, 'SESSION_STORAGE_KEY'].includes(given[0] ?? '')
+        ? Promise.reject(new Error('database or disk is full'))
+        : work(...given),
     );
     const goWithout = vi.spyOn(keyValueStore, 'goWithout');
     const { findByText } = await start();

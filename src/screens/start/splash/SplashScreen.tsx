@@ -9,6 +9,7 @@ import { ToastHelper } from '#/components/ui/ToastHelper';
 import { isStarting } from '#/navigation/afterStart';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
+import { inPlainWords } from '#/platform/fullDevice';
 import { willPass } from '#/services/apiClient/answers';
 import { SessionHelper } from '#/store/session/SessionHelper';
 import { AppLoadService } from './AppLoadService';
@@ -61,7 +62,8 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
     (next: () => void) =>
     ({ error }: { error: ApiError }) => {
       // This screen is soon gone, and would take its own message along.
-      ToastHelper.danger({ text: error.message, duration: 15_000 });
+      const { message } = inPlainWords(error) as ApiError;
+      ToastHelper.danger({ text: message, duration: 15_000 });
       next();
     };
 
