@@ -5,6 +5,8 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { permissions } from '#/platform/permissions';
 import { system } from '#/platform/system';
 import { MediaPermissions } from './MediaPermissions';
+import type { RoomClient } from './RoomClient';
+import { RoomService } from './RoomService';
 
 const stored = (name: string) => keyValueStore.getItem(`media.config.${name}`);
 
@@ -46,6 +48,10 @@ test.runIf(process.env.PHONE === 'android')(
     expect(sitDown).not.toHaveBeenCalled();
     // A question that is asked while another is open would take its answer from it.
     expect(askForOthers).toHaveBeenCalledOnce();
+    // Nor may an answer that never comes keep anybody from sitting down at the next visit.
+    RoomService.client = {} as RoomClient;
+    expect(await MediaPermissions.checkPermission((key) => key)).toBe(true);
+    RoomService.client = undefined;
     refuse();
     await Promise.all(taps);
     expect(sitDown.mock.calls).toEqual([[true], [true]]);

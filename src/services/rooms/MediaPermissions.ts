@@ -4,8 +4,9 @@ import { permissions } from '#/platform/permissions';
 import { rtc } from '#/platform/rtc';
 import { RoomService } from './RoomService';
 
-/** Android loses the answer to a question when another one is asked meanwhile. */
-const inTurn = createTurns();
+/** Android loses the answer to a question when another one is asked meanwhile, or when it draws the whole app anew. */
+let inTurn = createTurns();
+let latestVisit: typeof RoomService.client;
 
 /** What the system has answered when it was last asked. */
 export const MediaPermissions = {
@@ -21,6 +22,9 @@ export const MediaPermissions = {
   async checkPermission(translate: (key: 'noMicrophoneCanNotUpMic') => string, isWanted = true) {
     const isKnown = MediaPermissions.isRefused;
     const visit = RoomService.client;
+    // An answer that never comes keeps nobody waiting in the next room.
+    if (visit !== latestVisit) inTurn = createTurns();
+    latestVisit = visit;
     const { camera, microphone } = await inTurn(async () => {
       const answers = await permissions.request(['microphone', 'camera']);
       if (answers.microphone) await rtc.askForHeadphones();
