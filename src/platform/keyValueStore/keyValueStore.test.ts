@@ -39,4 +39,6 @@ test('who goes without a store that can’t be read keeps what is done meanwhile
     ['damaged, too', 'old'],
     ['whole', 'new'],
   ]);
+  await store.removeItem('damaged');
+  expect([await store.getItem('damaged'), kept.has('damaged')]).toEqual([null, false]);
 });

@@ -29,8 +29,10 @@ export function withSubstitute(store: Omit<Store, 'goWithout' | 'lacks'>): Store
       else await store.setItem(key, text);
     },
     removeItem: async (key) => {
-      if (instead.has(key)) instead.set(key, null);
-      else await store.removeItem(key);
+      if (!instead.has(key)) return store.removeItem(key);
+      instead.set(key, null);
+      // Whoever has signed out stays so when the store can be read again.
+      await store.removeItem(key).catch(() => {});
     },
   };
 }
