@@ -1,3 +1,4 @@
+import { Logger } from '#/common/Logger';
 import type { KeyValueStore } from './types';
 
 type Store = Omit<KeyValueStore, 'readAhead'>;
@@ -32,7 +33,7 @@ export function withSubstitute(store: Omit<Store, 'goWithout' | 'lacks'>): Store
       if (!instead.has(key)) return store.removeItem(key);
       instead.set(key, null);
       // Whoever has signed out stays so when the store can be read again.
-      await store.removeItem(key).catch(() => {});
+      await store.removeItem(key).catch(Logger.log);
     },
   };
 }
