@@ -1,14 +1,12 @@
-import type { ApiError } from '#/common/callbacks';
 import { on } from '#/components/base/BaseReducerScreen';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
-import { ToastHelper } from '#/components/ui/ToastHelper';
-import { inPlainWords } from '#/platform/fullDevice';
 import { BootPicture } from '../BootPicture';
 import { IntroductionView } from '../introduction/IntroductionView';
 import { SplashScreen } from '../splash/SplashScreen';
+import { tellForLong } from '../tellForLong';
 import { start } from './reducer';
 
 const { loadAppStorage, viewAppIntroduction } = start.steps;
@@ -18,13 +16,7 @@ type Props = PropsOf<typeof start>;
 /** The app starts here: with the introduction on the first run, with the splash on every other. */
 class DefaultScreenView extends BaseRoutedScreen<Props> {
   override get actionHandlers() {
-    return on(viewAppIntroduction, {
-      // This screen is soon gone, and would take its own message along.
-      error: ({ error }) => {
-        const { message } = inPlainWords(error) as ApiError;
-        ToastHelper.danger({ text: message, duration: 15_000 });
-      },
-    });
+    return on(viewAppIntroduction, { error: tellForLong });
   }
 
   override load() {

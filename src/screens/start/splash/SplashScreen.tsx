@@ -5,13 +5,12 @@ import { on } from '#/components/base/BaseReducerScreen';
 import { BaseRoutedScreen } from '#/components/base/BaseRoutedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
-import { ToastHelper } from '#/components/ui/ToastHelper';
 import { isStarting } from '#/navigation/afterStart';
 import { NavigationActionKind, NavigationService } from '#/navigation/NavigationService';
 import type { RouteName } from '#/navigation/routeNames';
-import { inPlainWords } from '#/platform/fullDevice';
 import { willPass } from '#/services/apiClient/answers';
 import { SessionHelper } from '#/store/session/SessionHelper';
+import { tellForLong } from '../tellForLong';
 import { AppLoadService } from './AppLoadService';
 import { canWorkOffline, readHomework, readSession, splash } from './reducer';
 import { SplashPicture } from './SplashPicture';
@@ -58,14 +57,10 @@ class SplashScreenView extends BaseRoutedScreen<Props> {
   }
 
   /** What the device can't read any more counts as not there: otherwise the same text would stop every start. */
-  private goOnWithout =
-    (next: () => void) =>
-    ({ error }: { error: ApiError }) => {
-      // This screen is soon gone, and would take its own message along.
-      const { message } = inPlainWords(error) as ApiError;
-      ToastHelper.danger({ text: message, duration: 15_000 });
-      next();
-    };
+  private goOnWithout = (next: () => void) => (failure: { error: ApiError }) => {
+    tellForLong(failure);
+    next();
+  };
 
   /**
    * The homework on the device can be done without the service, and nothing asks that in vain any more, though the
