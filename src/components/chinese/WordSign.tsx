@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Icon } from '#/platform/icons';
+import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
 
@@ -13,7 +14,14 @@ const kinds = {
 
 /** The sign of a right or a wrong word, on its upper right corner. */
 export const WordSign = ({ kind, style }: { kind: 'yes' | 'no'; style?: StyleProp<ViewStyle> }) => (
-  <View role="img" aria-label={t(kinds[kind].label)} style={[styles.corner, style]}>
+  <View
+    // See `Sign`. Android would leave out a view that draws nothing, and its label.
+    accessible={system.os === 'ios'}
+    collapsable={false}
+    role="img"
+    aria-label={t(kinds[kind].label)}
+    style={[styles.corner, style]}
+  >
     <Icon name={kinds[kind].icon} size={12} color={colors[kind]} />
   </View>
 );

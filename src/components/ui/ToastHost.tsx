@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, Animated, Pressable, StyleSheet, View } from 'react-native';
 
 import { hostState } from '#/common/hostState';
 import { moveTo, wantsLessMotion } from '#/common/motion';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
 import { SafeAreaView } from '#/platform/safeArea';
+import { system } from '#/platform/system';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -83,6 +84,11 @@ const looks = {
 function ToastView({ toast: { text, position = 'top', type, buttonText } }: { toast: Toast }) {
   const [shown] = useState(() => new Animated.Value(0));
   useEffect(() => moveTo(shown, 1).start(), [shown]);
+  useEffect(() => {
+    // Browsers read an alert out by themselves. On an iPhone the screen that comes next would cut short anything less.
+    if (text && !system.isBrowser)
+      AccessibilityInfo.announceForAccessibilityWithOptions(text, { priority: 'high' });
+  }, [text]);
   const distance = wantsLessMotion() ? 0 : position === 'top' ? -24 : 24;
   const { color, icon } = looks[type ?? 'plain'];
   return (

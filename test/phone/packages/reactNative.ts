@@ -1,4 +1,8 @@
-import { Platform as browser, Linking as browserLinks } from 'react-native-web';
+import {
+  Platform as browser,
+  AccessibilityInfo as browserInfo,
+  Linking as browserLinks,
+} from 'react-native-web';
 
 import { links } from '#/platform/links/index.web';
 import { share } from '#/platform/share/index.web';
@@ -9,6 +13,8 @@ export { Alert } from './alert';
 export { Animated } from './animated';
 
 export const Platform = { ...browser, OS: process.env.PHONE };
+
+export const AccessibilityInfo = { ...browserInfo, announceForAccessibilityWithOptions() {} };
 
 export const Linking = {
   ...browserLinks,

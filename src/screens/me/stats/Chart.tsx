@@ -51,6 +51,7 @@ export function Chart({ title, points, kind, color, hasSmallLabels = false }: Pr
     const width = own.length * step;
     return (
       <View
+        accessible
         role="img"
         aria-label={own.map(({ x, label }) => `${x.replace('\n', ' – ')}: ${label}`).join(', ')}
       >

@@ -171,7 +171,7 @@ class MemberHomeScreenView extends RefreshableScreen<Props> {
           <Text look="note">{`${t('bronze')} I`}</Text>
         </View>
         <View style={styles.week}>
-          <View role="img" aria-label={`${done} / ${planTaskCountOfWeek}`} style={styles.stars}>
+          <View accessible role="img" aria-label={`${done} / ${planTaskCountOfWeek}`} style={styles.stars}>
             {Array.from({ length: planTaskCountOfWeek }, (_, i) => i).map((star) => (
               <Icon
                 key={star}

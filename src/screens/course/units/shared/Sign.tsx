@@ -2,6 +2,7 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { AppColors } from '#/common/theme';
 import { Icon } from '#/platform/icons';
+import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 
 const t = textsOf('screens.course.unit');
@@ -30,6 +31,8 @@ export function Sign({ mark, place = 'corner', size = 22, opacity }: Props) {
   const { icon, color, label } = kinds[mark];
   return (
     <Animated.View
+      // An iPhone passes over a label alone. On Android this would be a stop of its own beside the tile that it judges.
+      accessible={system.os === 'ios'}
       role="img"
       aria-label={t(label)}
       style={[
