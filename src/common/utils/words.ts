@@ -2,7 +2,7 @@ import type { TextsByLanguage } from './language';
 
 const CHINESE_PUNCTUATION = '·￥。？！，、；：“”（）…《》『』【】—．〈〉〔〕「」‘’–';
 const PUNCTUATION = `${CHINESE_PUNCTUATION}.?!,;:"()-#$%&'*+/<=>@[\\]^_\`{|}~ `;
-const SEPARATORS = new RegExp(`[${CHINESE_PUNCTUATION} -/:-@[-\`{-~\\n\\t\\v\\f\\r]+`);
+const WORDS = /[\p{L}\p{N}][\p{L}\p{M}\p{N}]*/gu;
 
 type Sentence = {
   chars?: string[];
@@ -27,9 +27,9 @@ export function extractFieldsFromSentences(sentences: Sentence[]) {
   };
 }
 
-/** The pieces of a text between punctuation and white space. */
+/** The pieces of a text between whatever is neither letter nor digit, as in 因为⋯⋯所以⋯⋯ or 对～来说. */
 export function getWords(text: string): string[] {
-  return text.split(SEPARATORS).filter(Boolean);
+  return text.match(WORDS) ?? [];
 }
 
 /** For single characters. The empty text counts as punctuation: there is nothing to answer in it. */
