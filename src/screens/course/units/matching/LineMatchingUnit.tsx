@@ -11,13 +11,7 @@ type Data = ArticleData & {
 
 /** Phrases are joined with all that stand beside them in some row. */
 export class LineMatchingUnit extends MatchingUnitBase<Data> {
-  private readonly rows = this.data.tableData.map((row) =>
-    row.map((cell) =>
-      textOf(cell)
-        .split('\n')
-        .filter((phrase) => phrase.trim()),
-    ),
-  );
+  private readonly rows = this.data.tableData.map((row) => row.map((cell) => textOf(cell).split('\n')));
   private readonly count = this.data.tableData[0]?.length ?? 0;
   entries = Array.from({ length: this.count }, (_, column) => [
     ...new Set(this.rows.flatMap((row) => row[column] ?? [])),

@@ -65,7 +65,7 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
   override state: State = { focusPoint: null, wrongPoint: null, submitted: false, heights: {} };
 
   protected abstract readonly columns: Column[];
-  /** What each column shows, in any order. */
+  /** What belongs to each column, in any order. Beside an entry without a partner there is an empty one, or null. */
   protected abstract readonly entries: string[][];
   /** The name of their order in a stored answer. */
   protected readonly orderName: string = 'randomPhraseArray';
@@ -104,7 +104,8 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
   }
 
   get emptyAnswer(): Matching {
-    return { order: this.entries.map(randomizeArray), lines: [] };
+    const shown = this.entries.map((column) => column.filter((entry) => entry?.trim()));
+    return { order: shown.map(randomizeArray), lines: [] };
   }
 
   override store({ order, lines }: Matching) {

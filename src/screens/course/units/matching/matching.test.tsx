@@ -48,7 +48,7 @@ beforeEach(() => {
 const cells = (...rows: string[]) => rows.map((row) => row.split('|').map((chars) => ({ chars })));
 
 test('POMX1: the last right line hands in; a pair of two rows counts once, a cell of two phrases twice', () => {
-  const data = { tableData: cells('妈妈|早上|茶\n水', '妈妈|晚上|茶') };
+  const data = { tableData: cells('妈妈|早上|茶\n\n水', '妈妈|晚上|茶') };
   const unit = openUnit('POMX1', { data, mode: 1 });
   unit.tap('妈妈', '早上', '茶', '早上', '水', '妈妈', '晚上', '水');
   expect(unit.reported).toEqual([]);
@@ -98,6 +98,23 @@ test('POMX2: a word fits either of its pictures, and wrong tries leave no trace'
   expect(unit.reported).toEqual([
     { score: 0.75, answer: { randomImageArray: [Object.keys(names), Object.values(names)], lines } },
   ]);
+});
+
+test('POMX2: beside a picture or a text without a partner there is no empty box', () => {
+  const rows = [
+    ['tea.png', '茶'],
+    ['fish.png', null],
+    [null, '水'],
+  ];
+  const imageData = rows.map(([imagePath, chars]) => ({ imagePath: imagePath as string, chars }));
+  const unit = openUnit('POMX2', { data: { imageData } });
+  act(() => screen.getByRole('radio', { name: 'Picture 1' }).click());
+  unit.tap('茶');
+  const randomImageArray = [
+    ['tea.png', 'fish.png'],
+    ['茶', '水'],
+  ];
+  expect(unit.reported).toMatchObject([{ score: 1, answer: { randomImageArray } }]);
 });
 
 const drinks = { columnTypes: [1, 1], tableData: left.map((person, row) => [person, right[row] ?? '']) };
