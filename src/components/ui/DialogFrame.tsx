@@ -92,8 +92,11 @@ export function Header({
 
 export const Body = ({ children, style }: SlotProps) => <View style={[styles.body, style]}>{children}</View>;
 
+/** Phones take a button's share from the width around the row, so the row has no padding of its own. */
 export const Footer = ({ children, style }: SlotProps) => (
-  <View style={[styles.footer, style]}>{children}</View>
+  <View style={[styles.footer, style]}>
+    <View style={styles.buttons}>{children}</View>
+  </View>
 );
 
 const styles = StyleSheet.create({
@@ -118,10 +121,6 @@ const styles = StyleSheet.create({
   subject: { flex: 1 },
   body: { flexShrink: 1 },
   close: { width: AppSizes.touch, height: AppSizes.touch, alignItems: 'center', justifyContent: 'center' },
-  footer: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    gap: AppSizes.paddingSml,
-    padding: AppSizes.paddingSml,
-  },
+  footer: { padding: AppSizes.paddingSml },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: AppSizes.paddingSml },
 });

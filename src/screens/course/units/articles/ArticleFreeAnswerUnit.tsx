@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { AppColors } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { ScalableText } from '#/components/ui/ScalableText';
@@ -141,8 +141,9 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
 
 const styles = StyleSheet.create({
   field: { marginBottom: 15 },
-  row: { flexDirection: 'row', alignItems: 'baseline' },
-  number: { minWidth: 26 },
+  row: { flexDirection: 'row' },
+  // Beside the first line of the field, past its margin, frame and padding: phones leave the padding out of a baseline.
+  number: { minWidth: 26, marginTop: AppSizes.paddingSml + 11 },
   demand: { marginTop: 5, color: colors.right },
   missing: { color: AppColors.ground.warning },
 });

@@ -38,7 +38,8 @@ export function Sign({ mark, place = 'corner', size = 22, opacity }: Props) {
       style={[
         styles.disc,
         { width: size, height: size, borderRadius: size / 2, backgroundColor: color, opacity },
-        place === 'end' && { top: '50%', right: 12, marginTop: -size / 2 },
+        // In the middle. Phones would take half of the height without the row's padding.
+        place === 'end' && { alignSelf: 'center', right: 12 },
         place === 'corner' && { ...styles.ringed, top: -size * 0.6, right: -size * 0.6 },
         place === 'foot' && { ...styles.ringed, bottom: -size * 0.4, right: -size * 0.6 },
       ]}
