@@ -1,6 +1,7 @@
 const iosWithout = require('./plugins/iosWithout');
 const jpush = require('./plugins/jpush');
 const withoutNotices = require('./plugins/withoutNotices');
+const withoutTracking = require('./plugins/withoutTracking');
 
 const env = process.env;
 
@@ -56,6 +57,7 @@ module.exports = ({ config }) => ({
   plugins: [
     // What comes first runs last.
     ...(env.EXPO_PUBLIC_ONESIGNAL_APP_ID ? [] : [withoutNotices]),
+    ...(env.FACEBOOK_APP_ID ? [] : [withoutTracking]),
     ...config.plugins,
     [
       iosWithout,
@@ -65,6 +67,8 @@ module.exports = ({ config }) => ({
           ...(env.EXPO_PUBLIC_WECHAT_APP_ID ? [] : ['expo-native-wechat']),
           // It starts Facebook's kit with the app, whatever is set below, and Facebook hears of it. The kit itself stays.
           ...(env.FACEBOOK_APP_ID ? [] : ['react-native-fbsdk-next']),
+          // It ends an app that asks whether it may track without saying why.
+          ...(env.FACEBOOK_APP_ID ? [] : ['expo-tracking-transparency']),
         ],
       },
     ],

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 
@@ -7,6 +8,9 @@ import type { Facebook } from './types';
 
 /** On an iPhone the kit gives a token only to apps that may track. All other phones grant it unasked. */
 async function getAllowed() {
+  // An iPhone's app that is built without Facebook can't ask: whatever is used of the package then throws.
+  if (!requireOptionalNativeModule('ExpoTrackingTransparency'))
+    throw new Error(t('screens.account.login:somethingWrong'));
   const { granted } = await requestTrackingPermissionsAsync();
   if (!granted) throw new Error(t('shared.errors:TRACKING_REFUSED'));
   // Only now: else Facebook would hear of each start.

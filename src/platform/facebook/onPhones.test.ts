@@ -4,6 +4,8 @@ import { facebook } from './index.native';
 
 const happened: string[] = [];
 const allow = vi.hoisted(() => vi.fn());
+const requireOptionalNativeModule = vi.hoisted(() => vi.fn((): object | null => ({})));
+vi.mock('expo', () => ({ requireOptionalNativeModule }));
 vi.mock('expo-tracking-transparency', () => ({ requestTrackingPermissionsAsync: allow }));
 vi.mock('react-native-fbsdk-next', () => ({
   Settings: {
@@ -26,4 +28,9 @@ test('who refuses what the kit needs is told so, and isn’t sent to sign in for
   allow.mockResolvedValueOnce({ granted: true });
   await facebook.logIn([]);
   expect(happened).toEqual(['wakes', 'may track', 'forgets the last one', 'signs in']);
+});
+
+test('an iPhone’s app that is built without Facebook has a text for who presses its button', async () => {
+  requireOptionalNativeModule.mockReturnValueOnce(null);
+  await expect(facebook.logIn([])).rejects.toThrow('Something went wrong');
 });
