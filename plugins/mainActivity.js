@@ -6,6 +6,7 @@ const IMPORT = 'import android.os.Build\n';
 const CLASS = 'class MainActivity : ReactActivity() {\n';
 const CREATE = '  override fun onCreate(savedInstanceState: Bundle?) {\n';
 const CREATED = '    super.onCreate(null)\n';
+const LINK = '    if (savedInstanceState != null || isFromHistory) intent.data = null\n\n';
 
 /**
  * React Native asks the activity for the link that started the app. Where the system has ended the app since, Android gives
@@ -35,7 +36,15 @@ module.exports = (config) =>
   }
 
 ${CREATE}    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
-    if (savedInstanceState != null || isFromHistory) intent.data = null
+${LINK}`,
+      ],
+      // Over HTTP/2 all calls share a line. When it dies in silence, the next ones go down it, too, until the system gives it
+      // up after a quarter of an hour. And while a recording goes up slowly, none is answered.
+      [
+        LINK,
+        `${LINK}    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder {
+      it.protocols(listOf(okhttp3.Protocol.HTTP_1_1))
+    }
 
 `,
       ],
