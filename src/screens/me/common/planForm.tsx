@@ -106,8 +106,12 @@ export const PlanTime = ({ t, start, deadline }: TimeProps) => (
   </>
 );
 
-/** The service takes a moment. At noon it has the same day there as here. */
-export const momentOf = (deadline: Day | undefined) => deadline && noonOf(deadline).toISOString();
+/**
+ * The service takes a moment, which has to be on the same day in UTC as here. Noon is, but for places such as New Zealand in
+ * summer: there UTC's day begins later.
+ */
+export const momentOf = (deadline: Day | undefined) =>
+  deadline && new Date(Math.max(noonOf(deadline).getTime(), Date.parse(deadline))).toISOString();
 
 export const SavePlan = ({ t }: { t: (key: 'save') => string }) => (
   <SubmitButton title={t('save')} style={styles.save} />

@@ -1,8 +1,8 @@
 import { fireEvent } from '@testing-library/react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 
 import type { ApiError } from '#/common/callbacks';
-import { noonOf } from '#/common/utils/days';
+import { dayOf } from '#/common/utils/days';
 import { NavigationService } from '#/navigation/NavigationService';
 import { i18n } from '#/translations';
 import { noNetwork, openScreen, Refusal } from '../../../../test/openScreen';
@@ -12,6 +12,7 @@ import { EditReportMailScreen } from '../editReportMail/EditReportMailScreen';
 import { RewardPlanListScreen } from '../rewardPlanList/RewardPlanListScreen';
 import { SetRewardPlanScreen } from '../setRewardPlan/SetRewardPlanScreen';
 import { StudyPlanListScreen } from '../studyPlanList/StudyPlanListScreen';
+import { momentOf } from './planForm';
 
 beforeEach(() => i18n.changeLanguage('en'));
 
@@ -48,7 +49,7 @@ test('a study plan says all that is missing, takes the first choices, and is sen
     weekly: 3,
     everyTime: 60,
     startTime: 0,
-    deadline: noonOf('2099-03-10').toISOString(),
+    deadline: momentOf('2099-03-10'),
   };
   expect(opened.calls).toEqual([{ path, fields: { saveVO } }]);
   opened.getByText('Failed to save the learning plan. Reason: Busy. Code:5');
@@ -58,6 +59,16 @@ test('a study plan says all that is missing, takes the first choices, and is sen
   await opened.settle();
   expect(leave).toHaveBeenCalledOnce();
 });
+
+test.each(['Pacific/Kiritimati', 'Pacific/Auckland', 'Pacific/Pago_Pago'])(
+  'in the zone %s a plan ends on the chosen day, by the clock there and in UTC',
+  (zone) => {
+    vi.stubEnv('TZ', zone);
+    onTestFinished(() => void vi.unstubAllEnvs());
+    const moment = String(momentOf('2099-01-10'));
+    expect([dayOf(new Date(moment)), moment.slice(0, 10)]).toEqual(['2099-01-10', '2099-01-10']);
+  },
+);
 
 test('who leaves a form while it saves finds what has come of it', async () => {
   const { saveStudyPlan } = addStudyPlan.steps;
