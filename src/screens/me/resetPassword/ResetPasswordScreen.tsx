@@ -66,7 +66,7 @@ class ResetPasswordScreenView extends BaseAuthorizedScreen<PropsOf<typeof resetP
                 key={name}
                 label={t(label)}
                 value={this.state[name]}
-                onChangeText={(text) => this.setState({ ...this.state, [name]: text })}
+                onChangeText={(text) => this.setState((before) => ({ ...before, [name]: text }))}
                 last={index === fields.length - 1}
               />
             ))}
