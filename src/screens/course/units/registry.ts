@@ -150,7 +150,7 @@ export const SingleUnitRegistry = {
   PSFA1: () => KeywordDialogueUnit,
   PSFA2: () => KeywordDialogueUnit,
   PSKA1: () => PSKA1Unit,
-} satisfies Table;
+};
 
 /** Exercises that are one of several items of a page. */
 export type ItemCode = keyof typeof SingleUnitRegistry;
@@ -210,7 +210,11 @@ export const UnitRegistry = {
   ...(containers as Record<ItemCode, typeof container>),
   POCC1: () => ArticleUnitContainer,
   POCX4: () => ArticleUnitContainer,
-} satisfies Table;
+};
+
+// Said of the tables, not within them: there `UnitCode` would depend on itself, and some editors show errors.
+SingleUnitRegistry satisfies Table;
+UnitRegistry satisfies Table;
 
 type DataOf<Find> = Find extends () => ComponentType<infer Props>
   ? Props extends { data: infer Data }
