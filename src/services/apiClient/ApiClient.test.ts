@@ -438,16 +438,30 @@ test('replays queued work and tells plainly how it went', async () => {
 });
 
 test.each([
-  ['work', {}, 6_000],
-  ['recordings', new FormBody(), 100_000],
-])('gives queued %s time to get through', async (_, fields, timeout) => {
+  ['work', {}, [6_000, 12_000, 24_000, 48_000, 48_000], 8_000],
+  ['recordings', new FormBody(), [100_000, 100_000], 100_000],
+])('gives queued %s time to get through, by what the latest took', async (_, fields, silences, next) => {
   vi.useFakeTimers();
-  sandbox.delay(ECHO, 500);
   const onFailure = vi.fn();
-  ApiClient.replayAjaxCall('post', ECHO, fields).catch(onFailure);
-  await vi.waitFor(() => expect(sandbox.received(ECHO)).toHaveLength(1));
-  await vi.advanceTimersByTimeAsync(timeout - 1_000);
-  expect(onFailure).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(1_000);
-  expect(onFailure).toHaveBeenCalledWith(expect.objectContaining({ problem: 'TIMEOUT_ERROR' }));
+  let answer: unknown;
+  /** Completes when the call has arrived. The phone sleeps before it hears the answer. */
+  const replay = async (sleep: number) => {
+    const { length } = sandbox.received(ECHO);
+    sandbox.delay(ECHO, 300);
+    answer = ApiClient.replayAjaxCall('post', ECHO, fields).catch(onFailure);
+    await vi.waitFor(() => expect(sandbox.received(ECHO)).toHaveLength(length + 1));
+    vi.setSystemTime(Date.now() + sleep);
+  };
+  const waitInVain = async (timeout: number) => {
+    onFailure.mockClear();
+    await replay(60_000);
+    await vi.advanceTimersByTimeAsync(timeout - 1_000);
+    expect(onFailure).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1_000);
+    expect(onFailure).toHaveBeenCalledWith(expect.objectContaining({ problem: 'TIMEOUT_ERROR' }));
+  };
+  for (const timeout of silences) await waitInVain(timeout);
+  await replay(3_600);
+  await answer;
+  await waitInVain(next);
 });

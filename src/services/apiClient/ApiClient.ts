@@ -15,6 +15,8 @@ import { TOKEN_PATH } from './TokenRefresher';
 import type { CallOptions, Fields, HttpResponse, Method, OnOffline, ReplayFailure } from './types';
 
 const OFFLINE_TIMEOUT = 6_000;
+/** As long as queued work waits that has been met with silence again and again. */
+const LONGEST_OFFLINE_TIMEOUT = 48_000;
 const WATCHDOG_TIMEOUT = 7_000;
 const RETRY_DELAY = 3_000;
 
@@ -56,6 +58,9 @@ class Client {
 
   /** Who has given up on the service hears that it is there. */
   readonly events = new Emitter<{ answered: [] }>();
+
+  /** How long the latest piece of queued work waited for its answer, maybe in vain. Files take their own time. */
+  private latestWait = 0;
 
   private connection = new ServiceConnection(() => this.events.emit('answered'));
   private cache = new ResponseCache();
@@ -224,20 +229,31 @@ class Client {
   /**
    * Sends a piece of queued work. Resolves with the answer as it came, keys untouched; rejects with a
    * `ReplayFailure`. Whether to try again is the queue's decision. With `patience` the answer may take so many times as
-   * long as usual.
+   * long as usual, and always twice as long as the latest one took: a slow service carries out what nobody waits for any
+   * more, and would get the same work again.
    */
   async replayAjaxCall(method: string, path: string, fields?: Fields, patience = 1): Promise<HttpResponse> {
     const isForm = FormBody.isForm(fields);
+    const slowTimeout = Math.min(2 * this.latestWait, LONGEST_OFFLINE_TIMEOUT);
+    // Recordings are large.
+    const timeout = isForm ? patience * TIMEOUT : Math.max(patience * OFFLINE_TIMEOUT, slowTimeout);
     const call = {
       method: method.toUpperCase() as Method,
       path,
       fields: isForm ? fields : { ...fields, ...getClientFields() },
-      // Recordings are large.
-      timeout: patience * (isForm ? TIMEOUT : OFFLINE_TIMEOUT),
+      timeout,
       userId: SessionHelper.get('userId'),
       mustBeDone: true,
     };
-    const { response } = await this.connection.exchange(call).catch((error) => {
+    const measure = async (answer: Promise<HttpResponse>) => {
+      const begin = Date.now();
+      const response = await answer;
+      // Who is turned away doesn't learn how long work takes, nor does a phone that sleeps meanwhile.
+      if (response.ok || response.problem === 'TIMEOUT_ERROR')
+        this.latestWait = Math.min(Date.now() - begin, timeout);
+      return response;
+    };
+    const { response } = await this.connection.exchange(call, isForm ? undefined : measure).catch((error) => {
       const failure = { ok: false, status: null, problem: null, data: null, message: messageOf(error) };
       throw failure satisfies ReplayFailure;
     });
