@@ -99,10 +99,11 @@ function answerLines(answer: object) {
   vi.stubGlobal('WebSocket', Line);
 }
 
-const { AliYunIntIAT, XunFeiASR, XunFeiIAT } = recognizeServiceTypeEnum;
+const { AliYunIntIAT, AzureIAT, XunFeiASR, XunFeiIAT } = recognizeServiceTypeEnum;
 test.each([
   ['too many speak at once', AliYunIntIAT, { status: 40000005 }, true],
   ['the recording is silent', AliYunIntIAT, { status: 41010105 }, false],
+  ['the school’s account is used up', AzureIAT, { error: { code: '403' } }, true],
   ['too many speak at once', XunFeiASR, { action: 'error', code: '10800' }, true],
   ['too many speak at once', XunFeiIAT, { code: 11202 }, true],
   ['the recording can’t be read', XunFeiIAT, { code: 10043 }, false],
@@ -110,6 +111,7 @@ test.each([
   'a recording waits unless it is at fault itself: %s, says service %i',
   async (_, serviceType, answer, isLater) => {
     sandbox.intercept('/stream/v1/asr', JSON.stringify(answer), 400);
+    sandbox.intercept('/speech/recognition/*', JSON.stringify(answer), 403);
     answerLines(answer);
     SpeechRecognizeService.initWithoutKey({ serviceType })();
     const failure = await SpeechRecognizeService.recognizeFile(path, { text: '我' }).catch((error) => error);

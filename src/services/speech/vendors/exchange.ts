@@ -55,5 +55,7 @@ export async function ask<Answer>(
   if (ok || (isRecord(data) && isRefusal(data as Partial<Answer>))) return data as Answer;
   if (!isFromService(answer)) throw lostLine();
   if (isTransportProblem(problem)) throw new SpeechFailure(t(`shared.errors:${problem}`), answer);
+  // The school isn't let in: its account is used up, or its key has ended.
+  if (answer.status === 401 || answer.status === 403) throw outOfOrder(true);
   throw new SpeechFailure(t(`${i18nKey}:ServerError`), answer);
 }
