@@ -181,6 +181,33 @@ test('waits a day for speech services that are out of reach', async () => {
   expect(sent()).toEqual(['/result']);
 });
 
+const silence = { ...unreached, problem: 'TIMEOUT_ERROR' };
+test.each([
+  ['out of reach', unreached, 'Oab', 'aaaabbbbOOOOabab'],
+  ['out of order', broken, 'Oab', 'aaaaObbbbOOO'],
+  ['silent', silence, 'Oab', 'abOOOOabab'],
+])(
+  'while a speech service is %s, each recording has its first tries before the next, and a day-old one later',
+  async (_, failure, said, order) => {
+    const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
+    const judge = vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue(failure);
+    vi.spyOn(Math, 'random').mockReturnValue(0.9);
+    const yesterday = new Date(Date.now() - 25 * 60 * 60 * 1000).toISOString();
+    for (const text of said)
+      app.add(text, {
+        taskType: 'RECOGNIZE_AUDIO',
+        userHomeworkId: 'h',
+        unitId: 'spoken',
+        file: RECORDING,
+        reference: { text },
+        ...(text === 'O' && { retryCount: 1, refusalCount: 0, failingSince: yesterday }),
+      });
+    app.hearSchool();
+    await tick(order.length);
+    expect(judge.mock.calls.map(([, { text }]) => text).join('')).toBe(order);
+  },
+);
+
 test('leaves a speech service alone for ever longer that puts recordings off, until they are a day old', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
   const judge = vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue(broken);
@@ -218,7 +245,6 @@ test('leaves a speech service alone for ever longer that puts recordings off, un
 
 test('gives up what was spoken a day ago before it asks again for what has been spoken since', async () => {
   const { SpeechRecognizeService } = await import('#/services/speech/SpeechRecognizeService');
-  const silence = { ...unreached, problem: 'TIMEOUT_ERROR' };
   vi.spyOn(SpeechRecognizeService, 'recognizeWhenFree').mockRejectedValue(silence);
   const speak = (unitId: string) => {
     const recording = { taskType: 'RECOGNIZE_AUDIO', userHomeworkId: 'h', unitId, file: RECORDING };

@@ -18,12 +18,15 @@ const LAST = 1e9;
  * first; of equals the oldest.
  */
 function delayOf(task: TaskRecord): number {
-  const { retryCount = 0 } = task;
+  const { retryCount = 0, timeoutCount = 0 } = task;
   if ('response' in task) return 0;
   if (!isEvaluation(task)) return retryCount < MOST_TRIES ? 0 : retryCount;
   // A speech service may be silent for minutes, and the app be closed before they are over. Recordings that are soon given
-  // up go one after the other, or new ones would put them off day after day.
-  return isOverdue(task) ? LAST : LAST + retryCount;
+  // up go one after the other, or those that wait with them would put them off day after day.
+  if (isOverdue(task)) return LAST + 1;
+  // Before all of them each has its first tries, of which a silence is worth all: a short trouble isn't to begin the day of
+  // a whole dialogue.
+  return retryCount < MOST_TRIES && timeoutCount === 0 ? LAST : LAST + retryCount;
 }
 
 /** A recording is sent whatever the ones before it are judged as: else each would have its own day to wait. */
@@ -33,7 +36,7 @@ const mustFollow = (task: TaskRecord, earlier: TaskRecord) =>
 /** One pass over a queue: knows what has failed in it, and so what comes next. */
 export class Pass {
   private readonly failed = new Set<string>();
-  private canEvaluate = !speechRest.isOn();
+  private canEvaluate = true;
   private canReport = true;
   /** Whether all that is left waits for the next pass. */
   isOver = false;
@@ -72,6 +75,7 @@ export class Pass {
   private canRun(task: TaskRecord, isStoreOpen: boolean): boolean {
     if (this.failed.has(task.id)) return false;
     if ('response' in task) return isStoreOpen;
-    return isEvaluation(task) ? isStoreOpen && this.canEvaluate : this.canReport;
+    if (!isEvaluation(task)) return this.canReport;
+    return isStoreOpen && this.canEvaluate && (isOverdue(task) || !speechRest.isOn());
   }
 }

@@ -9,7 +9,8 @@ let isOn = false;
 
 /**
  * A speech service may put recordings off for hours, and each try sends a whole one. From the fourth in a row on it is
- * left alone for ever longer, and by each phone of a class for another while.
+ * left alone for ever longer, and by each phone of a class for another while. Only what is soon given up doesn't wait for
+ * that: who opens the app for minutes would never be rid of it.
  */
 export const speechRest = {
   isOn: () => isOn,
