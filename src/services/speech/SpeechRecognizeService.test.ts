@@ -17,6 +17,7 @@ import { type Sandbox, startSandbox } from '../../../sandbox/server';
 import { SpeechFailure } from './SpeechFailure';
 import { SpeechRecognizeService } from './SpeechRecognizeService';
 import { recognizeServiceTypeEnum, reviewServiceTypeEnum } from './speechEnums';
+import { findService } from './speechServices';
 import { speechTokens } from './speechTokens';
 
 /** Tokens that are good for so many hours more. */
@@ -173,6 +174,36 @@ test.each(['AliYunIntIAT', 'AzureIAT'] as const)(
     expect(await Promise.all([waited, spoken])).toEqual([4, 1]);
   },
 );
+
+test.each([
+  ['on a slow line each recording takes its time', '1:25 9:25 17:25 25:25', '+25 +42 +59 +76', 4],
+  ['one lost answer costs no other recording its mark', '1:999 6:1 11:15', '-106 +26 +36', 3],
+  ['after a silence ten seconds are enough', '1:999 9:999 70:999 82:1', '-60 -60 -10 -10', 3],
+  ['until something is judged, also late', '1:999 62:12 80:20', '-60 -10 +20', 3],
+])('students wait for a service as long as it judges: %s', async (_, spoken, waited, calls) => {
+  vi.useFakeTimers();
+  const rest = (seconds = 0) => new Promise((done) => setTimeout(done, seconds * 1000));
+  const [judging] = [XunFeiIAT, XunFeiASR].map((serviceType) =>
+    vi
+      .spyOn(findService({ serviceType }), 'judge')
+      .mockImplementation((_, { text }) => rest(Number(text)) as Promise<never>),
+  );
+  /** Somebody speaks at a time, and the service needs another one. Tells of the mark, and how long he waits for it. */
+  const speak = async (times: string, serviceType: number = XunFeiIAT) => {
+    const [at, text = ''] = times.split(':');
+    await rest(Number(at));
+    const begun = Date.now();
+    SpeechRecognizeService.initWithoutKey({ serviceType })();
+    const isGivenUp = await SpeechRecognizeService.recognizeFile(path, { text }).catch(() => true);
+    return (isGivenUp ? '-' : '+') + Math.round((Date.now() - begun) / 1000);
+  };
+  const answers = Promise.all(['0:0', ...spoken.split(' ')].map((times) => speak(times)));
+  const other = speak('2:1', XunFeiASR);
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect((await answers).join(' ')).toBe(`+0 ${waited}`);
+  expect(judging).toHaveBeenCalledTimes(1 + calls);
+  expect(await other).toBe('+1');
+});
 
 /** What a screen is told while everything gets ready. */
 function setUp() {

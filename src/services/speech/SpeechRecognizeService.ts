@@ -7,6 +7,7 @@ import { files } from '#/platform/files';
 import { pinyin } from '#/platform/pinyin';
 import { recorder } from '#/platform/recorder';
 import { t } from '#/translations';
+import { isTimeout } from '../homework/queue/failures';
 import { getReady, type SpeechOptions } from './getReady';
 import { handleCommonRecognitionResult } from './recognitionResult';
 import { SpeechFailure } from './SpeechFailure';
@@ -24,6 +25,12 @@ const CLOSING_LIMIT = 5_000;
 const WAKING_DELAY = 300;
 /** The slowest service listens as long as the student has spoken. */
 const JUDGING_LIMIT = 120_000;
+/** After that the next recording has its turn all the same: an answer may be lost. */
+const LONGEST_TURN = 30_000;
+/** Students go on without a service that has judged nothing for so long. */
+const PATIENCE = 60_000;
+/** The same afterwards, until it judges something. Else twenty words would take twenty minutes. */
+const SHORT_PATIENCE = 10_000;
 
 /** A path below the app's documents. */
 const generateTempWavFile = () => `${LOCAL_FILE_STORAGE.TEMP_PATH}recorded/audio-${Date.now()}.wav`;
@@ -37,7 +44,6 @@ let wish: ServiceWish = {};
 const volume = hostState(0);
 
 const recordInTurn = createTurns();
-const judgeInTurn = createTurns();
 /** What students are waiting for, recordings included. */
 const awaited = new Set<Promise<unknown>>();
 
@@ -46,19 +52,67 @@ function isAwaited<Result>(work: Promise<Result>): Promise<Result> {
   return work.finally(() => awaited.delete(work));
 }
 
-function judge(service: SpeechService, path: string, reference: SpeechReference, patience = 1) {
-  const work = async () => {
-    const token = service.token ? await speechTokens.getGoodToken(service.token) : {};
-    return within(patience * JUDGING_LIMIT, service.judge(path, reference, token, patience));
+/** Each service judges one recording after the other, and holds up no other service. */
+const createState = () => ({ inTurn: createTurns(), judgedAt: 0, isSilent: false });
+const states = new Map<SpeechService, ReturnType<typeof createState>>();
+
+function stateOf(service: SpeechService) {
+  const state = states.get(service) ?? createState();
+  states.set(service, state);
+  return state;
+}
+
+async function judge(service: SpeechService, path: string, reference: SpeechReference, patience = 1) {
+  const token = service.token ? await speechTokens.getGoodToken(service.token) : {};
+  const result = await within(patience * JUDGING_LIMIT, service.judge(path, reference, token, patience));
+  Object.assign(stateOf(service), { judgedAt: Date.now(), isSilent: false });
+  return result;
+}
+
+/** The answer may come after the turn. What nobody wants any more when its turn comes isn't sent. */
+function judgeInTurn(
+  service: SpeechService,
+  path: string,
+  reference: SpeechReference,
+  isWanted = () => true,
+): Promise<RecognitionResult> {
+  return new Promise((resolve, reject) => {
+    void stateOf(service).inTurn(async () => {
+      if (!isWanted()) return;
+      const judging = judge(service, path, reference);
+      judging.then(resolve, reject);
+      await within(LONGEST_TURN, judging).catch(() => {});
+    });
+  });
+}
+
+/** A student waits as long as the service judges anything: on a slow line each recording takes its time. */
+async function judgeForStudent(service: SpeechService, path: string, reference: SpeechReference) {
+  const state = stateOf(service);
+  let isOver = false;
+  const end = () => {
+    isOver = true;
   };
-  // Who speaks meanwhile doesn't wait for what is known to take long.
-  return patience > 1 ? work() : judgeInTurn(work);
+  const judging = judgeInTurn(service, path, reference, () => !isOver);
+  judging.then(end, end);
+  for (let since = Date.now(); ; since = state.judgedAt) {
+    const patience = state.isSilent ? SHORT_PATIENCE : PATIENCE;
+    try {
+      return await within(since + patience - Date.now(), judging);
+    } catch (error) {
+      const hasJudged = state.judgedAt > since;
+      if (hasJudged && !isOver) continue;
+      if (!hasJudged && isTimeout(error)) state.isSilent = true;
+      end();
+      throw error;
+    }
+  }
 }
 
 /**
  * The one owner of the microphone and of the services that judge what was said. Recordings wait for each other, and so
- * do judgements, unless one is known to take long. Each brings its own reference, so that nobody's sentence is compared
- * with another's.
+ * do judgements by the same service, unless one is known to take long. Each brings its own reference, so that nobody's
+ * sentence is compared with another's.
  */
 export const SpeechRecognizeService = {
   /** Gets everything ready for a screen on which a student speaks. Gives the operation that ends it. */
@@ -106,7 +160,7 @@ export const SpeechRecognizeService = {
 
   /** Judges a recording for a student who is waiting, by the service that the latest screen wanted. */
   recognizeFile(path: string, reference: SpeechReference): Promise<RecognitionResult> {
-    return isAwaited(judge(findService(wish), path, reference));
+    return isAwaited(judgeForStudent(findService(wish), path, reference));
   },
 
   /**
@@ -116,13 +170,15 @@ export const SpeechRecognizeService = {
   async recognizeWhenFree(
     path: string,
     reference: SpeechReference,
-    patience?: number,
+    patience = 1,
   ): Promise<RecognitionResult> {
     while (awaited.size > 0) {
       await Promise.allSettled(awaited);
       // Who has just spoken asks a moment later.
       await new Promise((done) => setTimeout(done));
     }
-    return judge(findService({}), path, reference, patience);
+    const service = findService({});
+    // Who speaks meanwhile doesn't wait for what is known to take long.
+    return patience > 1 ? judge(service, path, reference, patience) : judgeInTurn(service, path, reference);
   },
 };
