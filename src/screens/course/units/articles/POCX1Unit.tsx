@@ -43,8 +43,11 @@ export class POCX1Unit extends AreasUnitBase<Data> {
     return textOf(this.data.choices[choice]);
   }
 
+  /** Equal choices are one as good as the other, and each counts once. */
   isTileRight(area: number, chosen: number[], at: number) {
-    return this.rightOf(area).includes(chosen[at] ?? -1);
+    const text = this.textOf(area, chosen[at] ?? -1);
+    const count = (places: number[]) => places.filter((place) => this.textOf(area, place) === text).length;
+    return count(chosen.slice(0, at + 1)) <= count(this.rightOf(area));
   }
 
   isRight(area: number, chosen: number[]) {

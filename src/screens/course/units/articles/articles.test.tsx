@@ -77,6 +77,18 @@ test('POCX1: repeatable choices stay; nothing takes one when all areas are full,
   expect(signs()).toEqual(['Right', 'Right', 'Right', 'Wrong']);
 });
 
+test('POCX1: either of two equal choices fills a place, and each counts once', () => {
+  const data = { choices: texts('个 本 个'), answers: [[0], [1], [2]] };
+  const unit = openUnit('POCX1', { data, accepts: true });
+  unit.tapLast('个');
+  unit.tap('本', '个', 'Submit');
+  expect(unit.reported).toEqual([{ score: '1.00', answer: [[2], [1], [0]] }]);
+  expect(signs()).toEqual(['Right', 'Right', 'Right']);
+  unit.unmount();
+  openUnit('POCX1', { data, mode: 2, result: { score: '0.33', answer: [[2, 0], [1], []] } });
+  expect(signs()).toEqual(['Right', 'Wrong', 'Right']);
+});
+
 const sentences = [
   ['他', '说', '他'],
   ['谢谢', '谢谢'],
