@@ -3,6 +3,7 @@ import { isTwoWordsSame } from '#/common/utils/words';
 import { WordView } from '#/components/chinese/WordView';
 import { texts } from '../colors';
 import type { Ink } from '../shared/Piece';
+import { isSeen } from '../shared/textOf';
 import { SlotChoiceUnitBase } from './SlotChoiceUnitBase';
 
 /** The words of a sentence, put in order. */
@@ -10,6 +11,11 @@ export abstract class WordSlotsUnitBase<Data> extends SlotChoiceUnitBase<Data, W
   /** Whether the words have their pinyin. */
   protected get hasPinyin() {
     return true;
+  }
+
+  /** Earlier answers also hold the tiles that nobody saw. */
+  protected override restore(stored: unknown) {
+    return super.restore(Array.isArray(stored) ? stored.filter((word) => !word || isSeen(word)) : stored);
   }
 
   protected isTwoChoicesSame(one: WordData, other: WordData) {

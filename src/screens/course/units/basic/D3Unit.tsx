@@ -8,6 +8,7 @@ import { ScalableText } from '#/components/ui/ScalableText';
 import { textsOf } from '#/translations/textsOf';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
 import { Title } from '../shared/Title';
+import { isSeen } from '../shared/textOf';
 
 const t = {
   D3: textsOf('screens.course.units.d3unit'),
@@ -19,8 +20,8 @@ type Data = { sentence: SentenceData; otherChoices?: WordData[] };
 
 /** A sentence is put together from its words. D3 shows its translation, D4 and I5 let it be heard. */
 export class D3Unit extends WordSlotsUnitBase<Data> {
-  answers = this.data.sentence.words;
-  choices = [...this.answers, ...(this.data.otherChoices ?? [])];
+  answers = this.data.sentence.words.filter(isSeen);
+  choices = [...this.answers, ...(this.data.otherChoices ?? []).filter(isSeen)];
   isHeard = this.unitType !== 'D3';
 
   override get hasPinyin() {

@@ -13,6 +13,7 @@ import { type Spot, spotOf } from '../shared/movements';
 import type { Ink } from '../shared/Piece';
 import { Translation } from '../shared/sentences';
 import { Tile } from '../shared/Tile';
+import { isSeen } from '../shared/textOf';
 
 const t = textsOf('screens.course.unit');
 
@@ -41,7 +42,9 @@ const drawWord = (word: WordData) => (ink: Ink) => (
 
 /** A dialogue in which each reply is put together from its words. */
 export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dialogue> {
-  private replies = this.data.sentences.filter((_, i) => i % 2 === 1).map(({ words }) => words);
+  private replies = this.data.sentences
+    .filter((_, i) => i % 2 === 1)
+    .map(({ words }) => words.filter(isSeen));
   private banks = this.replies.map(randomizeArray);
   private lastIndex = Math.floor((this.data.sentences.length - 1) / 2);
 
@@ -81,7 +84,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
   override restore(stored: WordData[][]): Dialogue {
     const selectedWords = stored.map((words, reply) =>
       this._handleValidateAnswers(
-        words.map((word) => ({ word })),
+        words.filter(isSeen).map((word) => ({ word })),
         reply,
       ),
     );
@@ -146,7 +149,8 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     );
   }
 
-  private renderReply({ words, audioPath }: SentenceData, reply: number) {
+  private renderReply({ audioPath }: SentenceData, reply: number) {
+    const words = this.replies[reply] ?? [];
     const { selectedWords, answerIndex, isFinished, hasFailed } = this.currentResult.answer;
     const isCurrent = reply === answerIndex;
     const hasWrong = selectedWords[reply]?.some(({ mark }) => mark === 'no');

@@ -10,6 +10,7 @@ import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
 import { texts } from '../colors';
 import { Tile } from '../shared/Tile';
 import { Title } from '../shared/Title';
+import { isSeen } from '../shared/textOf';
 
 const t = textsOf('screens.course.units.i2unit');
 
@@ -17,8 +18,8 @@ type Data = { words: WordData[]; answers: WordData[]; choices: WordData[] };
 
 /** Words that are missing in a sentence are taken from a bank. Their pinyin stands where they belong. */
 export class I2Unit extends WordSlotsUnitBase<Data> {
-  answers = this.data.answers;
-  choices = this.data.choices;
+  answers = this.data.answers.filter(isSeen);
+  choices = this.data.choices.filter(isSeen);
   /** For each word of the sentence its slot. */
   private slots = this.findSlots();
 

@@ -90,6 +90,25 @@ test('E2: equal words are interchangeable, and each slot is given a tile of its 
   expect(unit.reported).toEqual([stored]);
 });
 
+/** A blank, a line break and a sign without width are words of their own. */
+const spaced = ['我', '叫', ' ', '大山', '\n', '\u200b'].map((text) => word(text));
+const sentence = { words: spaced };
+
+test.each([
+  ['D3', { sentence, otherChoices: [word('　')] }, spaced],
+  ['E2', sentence, spaced],
+  ['F1', { sentences: [{ words: [word('你好')] }, sentence] }, [spaced]],
+  ['I2', { words: spaced, answers: spaced, choices: spaced }, spaced],
+  ['POEA2', { sentence }, spaced],
+] as const)('%s: what nobody sees need not be placed, and once was', (code, data, answer) => {
+  const unit = openUnit(code, { data: data as never, accepts: true });
+  unit.tap('我', '叫', '大山');
+  expect(unit.reported).toMatchObject([{ score: 1 }]);
+  unit.unmount();
+  openUnit(code, { data: data as never, mode: 2, result: { score: 1, answer } });
+  expect(screen.getAllByRole('img').map((sign) => sign.ariaLabel)).toEqual(['Right']);
+});
+
 test('E2: 我 in the place of 我们 is wrong', () => {
   const unit = openUnit('E2', { data: { words: [word('我们'), word('我')] }, accepts: true });
   unit.tap('我', '我们');

@@ -4,6 +4,7 @@ import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { WordSlotsUnitBase } from '../base/WordSlotsUnitBase';
 import { PinyinWord, Sentence } from '../shared/sentences';
+import { isSeen } from '../shared/textOf';
 import type { UnitCode } from '../types';
 
 type Data = {
@@ -29,7 +30,7 @@ const inBrackets = (phrases: WordData[]) =>
 /** The words of a sentence are put in order, below what it is built from. */
 export class ReorderUnit extends WordSlotsUnitBase<Data> {
   isBuiltAfter = AFTER_ANOTHER.includes(this.unitType);
-  answers = (this.isBuiltAfter ? this.data.targetSentence : this.data.sentence)?.words ?? [];
+  answers = ((this.isBuiltAfter ? this.data.targetSentence : this.data.sentence)?.words ?? []).filter(isSeen);
   choices = this.answers;
 
   override get hasPinyin() {
