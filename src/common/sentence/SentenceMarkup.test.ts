@@ -124,6 +124,8 @@ test('counts the blanks of a sentence and checks their answers', () => {
   expect(SentenceMarkup.IsAnswerRightForInput('z', 'z')).toBe(true);
   expect(SentenceMarkup.IsAnswerRightForInput('z ', 'z')).toBe(false);
   expect(SentenceMarkup.IsAnswerRightForInput('ab@cd', ['ab', 'cd'])).toBe(false);
+  expect(SentenceMarkup.IsAnswerRightForInput('cd', ['ab', ' cd\u200b\n'])).toBe(true);
+  expect(SentenceMarkup.IsAnswerRightForInput('', ' ')).toBe(false);
   expect(SentenceMarkup.IsAnswerRightForInput('z’', ["z'"])).toBe(true);
   expect(SentenceMarkup.IsAnswerRightForInput("z'", 'z’')).toBe(true);
   expect(SentenceMarkup.GetDefaultAnswerToShow(['ab', 'cd'])).toBe('ab');

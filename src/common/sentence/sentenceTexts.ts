@@ -1,5 +1,6 @@
 import { SENTENCE_MARK_TYPE, TEXT_MARK_TYPE } from '#/common/Constants';
 import { plainApostrophes } from '../utils/apostrophes';
+import { trimUnseen } from '../utils/unseen';
 import { EnumHasFlag, SENTENCE_MARK_LETTERS, TEXT_MARK_LETTERS, writeMarkLetters } from './marks';
 import { ParseSentence } from './readSentence';
 import type { ExpectedAnswer, MarkedWord, ParsedSentence } from './types';
@@ -9,9 +10,17 @@ const { PLAIN_TEXT, INPUT, POP_INPUT, NUMBER, ERRORLETTER } = TEXT_MARK_TYPE;
 /** The widest gap that a text shows: a long number written where the width belongs must not fill the memory. */
 const MAX_GAP = 1000;
 
-/** Compares exactly: blanks, case and punctuation count, but ’ is as good as '. */
+/**
+ * Compares exactly: blanks, case and punctuation count, but ’ is as good as '. Nobody sees a blank at the ends of what is
+ * expected, so it may be missing, unless there is nothing else.
+ */
 export const IsAnswerRightForInput = (value: string, expected?: ExpectedAnswer | null): boolean =>
-  typeof value === 'string' && [expected].flat().map(plainApostrophes).includes(plainApostrophes(value));
+  typeof value === 'string' &&
+  [expected]
+    .flat()
+    .flatMap((text) => [text, trimUnseen(text) || text])
+    .map(plainApostrophes)
+    .includes(plainApostrophes(value));
 
 export const GetDefaultAnswerToShow = <T>(answer: T | string[]): T | string =>
   Array.isArray(answer) ? (answer[0] ?? '') : answer;

@@ -4,6 +4,7 @@ import { Animated, PixelRatio, StyleSheet, type TextStyle } from 'react-native';
 import type { ExpectedAnswer } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
+import { trimUnseen } from '#/common/utils/unseen';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { useMoving } from '#/components/ui/useMoving';
@@ -66,7 +67,7 @@ export function AutoWidthInput({
   const widthOf = (text = '') => widthFor(text, initialCharCount > 0 ? initialCharCount : 4, size, hPadding);
   const width = useMoving(Math.max(widthOf(value), widthOf(field.placeholder)));
   // Where pinyin or English is expected, words are offered all the same. Chinese may also be written in digits.
-  const isChinese = [expected].flat().every((text) => /[\d\u2000-\uffff]$/.test(text));
+  const isChinese = [expected].flat().every((text) => /[\d\u2000-\uffff]$/.test(trimUnseen(text)));
 
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);

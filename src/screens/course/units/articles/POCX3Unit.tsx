@@ -5,6 +5,7 @@ import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
+import { trimUnseen } from '#/common/utils/unseen';
 import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { textsOf } from '#/translations/textsOf';
@@ -32,7 +33,7 @@ function readLetters(sentence: Text, place: number): Letter[] {
     .words.flatMap(({ type, text, setting }): Omit<Letter, 'id'>[] => {
       const shown = SentenceMarkup.GetDefaultAnswerToShow(text);
       if (type !== TEXT_MARK_TYPE.ERRORLETTER) return [...shown].map((text) => ({ text }));
-      return [{ text: shown, rightText: setting.rightText }];
+      return [{ text: shown, rightText: trimUnseen(setting.rightText) }];
     })
     .map((letter, i) => ({ ...letter, id: `${place}-${i}` }));
 }

@@ -26,7 +26,7 @@ const confirm = (unit: ReturnType<typeof openUnit>) => {
 
 test.each([
   [0, '北京', '北京', false],
-  [1, ' 北京\r\n上海 ', '北京\n上海', true],
+  [1, ' 北京 \r\n上海 ', '北京\n上海', true],
   [1, '北京\n上海', '北京', false],
   [1, '北京\u0001上海', '北京,上海', true],
   [2, '苹果\u0001香蕉', '香蕉', true],
@@ -37,6 +37,7 @@ test.each([
   [3, '北京\u0001北京大学', '北京大学在北京', true],
   [3, '茶\r\n水\r\n', '水和茶', true],
   [3, 'App', '一个app', true],
+  [3, '因为 \n所以\u200b', '因为累，所以睡觉', true],
   [4, '我\u0001你', '我爱你', true],
   [4, '我\u0001你', '你爱我', false],
   [4, '我\n爱\n我', '我爱我', true],
@@ -137,7 +138,7 @@ test('free answers are handed in once they hold what they have to', () => {
   ]);
 });
 
-const mistakes = { sentences: lines('我\\e{以经|已经}看\\e{数|书}了', '𠮷野') };
+const mistakes = { sentences: lines('我\\e{以经|已经}看\\e{数|书 }了', '𠮷野') };
 
 test.each([
   ['both mistakes', '以经 已经 数 书', 0.5, 0],

@@ -1,4 +1,5 @@
 import { plainApostrophes } from '#/common/utils/apostrophes';
+import { trimUnseen } from '#/common/utils/unseen';
 import { getIndicesOf } from '#/common/utils/words';
 
 /** Stands between parts as well as a line break does. */
@@ -7,10 +8,7 @@ const DIVIDER = '\u0001';
 const withoutReturns = (expected: string) => expected.replaceAll('\r\n', '\n');
 
 const partsOf = (expected: string) =>
-  withoutReturns(expected)
-    .replaceAll(DIVIDER, '\n')
-    .split('\n')
-    .filter((part) => part.trim());
+  withoutReturns(expected).replaceAll(DIVIDER, '\n').split('\n').map(trimUnseen).filter(Boolean);
 
 /** As the student reads it. */
 export const tellParts = (expected: string) => partsOf(expected).join(',');
@@ -43,13 +41,17 @@ function isInOrder(places: number[][]) {
 const RULES = [
   undefined,
   {
-    // What he is told to write is right as well: the divider of the content can't be typed.
-    isRight: (answer: string, expected: string) =>
-      answer === withoutReturns(expected).trim() || answer === tellParts(expected),
+    // What he is told to write is right as well: the divider of the content can't be typed. Nor need he write what nobody
+    // sees at the ends of a line.
+    isRight: (answer: string, expected: string) => {
+      const text = trimUnseen(withoutReturns(expected));
+      const lines = text.split('\n').map(trimUnseen).join('\n');
+      return [text, lines, tellParts(expected)].includes(answer);
+    },
     demand: 'mustEqual',
   },
   {
-    isRight: (answer: string, expected: string) => partsOf(expected).some((part) => part.trim() === answer),
+    isRight: (answer: string, expected: string) => partsOf(expected).includes(answer),
     demand: 'mustEqualArbitrarily',
   },
   {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { AppSizes } from '#/common/theme';
-import { plainApostrophes } from '#/common/utils/apostrophes';
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
@@ -20,7 +20,10 @@ type Data = {
 /** A column header of this type is a picture. */
 const PICTURE = 1;
 
-const isRight = ({ answer }: Cell, value?: CellValue) => plainApostrophes(answer) === plainApostrophes(value);
+const isRight = ({ answer }: Cell, value?: CellValue) =>
+  typeof answer === 'string' && typeof value === 'string'
+    ? SentenceMarkup.IsAnswerRightForInput(value, answer)
+    : answer === value;
 
 const Heading = ({ children }: { children?: string }) => (
   <ChineseText style={styles.text}>{children}</ChineseText>

@@ -119,7 +119,7 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
     type,
     data: JSON.stringify({ answer, choices }),
   });
-  const cells = [cell(0, false), cell(1, 0), cell(2, 1, ['茶', '茶']), cell(3, "Xi'an")];
+  const cells = [cell(0, false), cell(1, 0), cell(2, 1, ['茶', '茶']), cell(3, "Xi'an ")];
   const columnHeaders = ['tick', 'judge', 'choose', 'write'].map((data) => ({ type: 0, data }));
   const unit = openUnit('POGC1', { data: { rowHeaders: ['I'], columnHeaders, rows: [cells] } });
   const press = (name: string) =>

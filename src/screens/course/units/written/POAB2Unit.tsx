@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { plainApostrophes } from '#/common/utils/apostrophes';
 import { ShortAnswersUnitBase } from '../base/ShortAnswersUnitBase';
 import { type Article, ArticleToAnswer } from './ArticleToAnswer';
 
 /** Which answers are right, in any order. Each expected one counts once, and none before all are there. */
 function getAnswersState(answers: string[], expected: string[]): (boolean | undefined)[] {
-  const rest = expected.map(plainApostrophes);
+  const rest = [...expected];
   if (!answers.every(Boolean)) return answers.map(() => undefined);
   return answers.map((answer) => {
-    const found = rest.indexOf(plainApostrophes(answer));
+    const found = rest.findIndex((each) => SentenceMarkup.IsAnswerRightForInput(answer, each));
     if (found >= 0) rest.splice(found, 1);
     return found >= 0;
   });

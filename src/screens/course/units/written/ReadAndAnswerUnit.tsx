@@ -1,4 +1,4 @@
-import { plainApostrophes } from '#/common/utils/apostrophes';
+import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { OneAnswerUnitBase } from '../base/OneAnswerUnitBase';
 import { type Article, ArticleToAnswer } from './ArticleToAnswer';
 
@@ -17,8 +17,8 @@ export class ReadAndAnswerUnit extends OneAnswerUnitBase<Data> {
   }
 
   override scoreOf(answer: string) {
-    const right = [...this.data.answers, this.rightAnswer()].map(plainApostrophes);
-    return answer && right.includes(plainApostrophes(answer)) ? 1 : 0;
+    const right = [...this.data.answers, this.rightAnswer()];
+    return answer && SentenceMarkup.IsAnswerRightForInput(answer, right) ? 1 : 0;
   }
 
   override model() {

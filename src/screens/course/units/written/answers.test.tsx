@@ -17,7 +17,7 @@ const write = (...texts: string[]) => {
 };
 
 test('POAB3: one of the right answers will do, or all of them, to the letter', () => {
-  const unit = openUnit('POAB3', { data: { article, answers: ['茶', '水'] } });
+  const unit = openUnit('POAB3', { data: { article, answers: ['茶', '水 '] } });
   answerInSheet(/Please/, '');
   answerInSheet(/Please/, '茶 ');
   answerInSheet(/茶/, '水');
@@ -50,7 +50,7 @@ test('POAB1: text and recording are handed in together, and the own recording is
 });
 
 test('POAB2: the answers come in any order, each as often as it is expected', () => {
-  const unit = openUnit('POAB2', { data: { article, answers: ['x', 'y'] }, accepts: true });
+  const unit = openUnit('POAB2', { data: { article, answers: ['x', 'y '] }, accepts: true });
   write('y', '');
   expect(unit.reported).toEqual([]);
   write('y', 'x');

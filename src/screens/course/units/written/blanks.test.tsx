@@ -43,6 +43,7 @@ test('a text is judged when its last blank is left, and the right answers give w
 test.each([
   // What is typed may still become the right answer,
   ['POBA1', '\\i{喝茶}', []],
+  ['POBA1', '\\i{喝茶 }', []],
   ['POBA1', '\\i{十八@18}', []],
   // or is one as it stands,
   ['POBA1', '\\i{喝茶@cha}', [[['he cha']]]],
