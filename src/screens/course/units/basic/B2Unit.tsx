@@ -11,12 +11,15 @@ const t = { B2: textsOf('screens.course.units.b2unit'), B3: textsOf('screens.cou
 
 /** Which picture belongs to the word? In B3 the pictures have their names below them. */
 export class B2Unit extends ListChoiceUnitBase<WordCard, string> {
-  answerOf({ imagePath }: WordCard) {
-    return imagePath;
+  isNamed = this.unitType === 'B3';
+
+  /** Not every word has a picture. Those without one can only be told apart by their names. */
+  answerOf({ imagePath, chars }: WordCard) {
+    return imagePath || (this.isNamed ? chars.join('') : '');
   }
 
   _renderBody() {
-    const isNamed = this.unitType === 'B3';
+    const { isNamed } = this;
     return (
       <>
         <Title>{isNamed ? t.B3('question') : t.B2('title')}</Title>
@@ -25,7 +28,7 @@ export class B2Unit extends ListChoiceUnitBase<WordCard, string> {
           {this.data.choices.map((card, i) => (
             <PictureChoice
               key={i}
-              {...this.choice(card.imagePath)}
+              {...this.choice(this.answerOf(card))}
               path={card.imagePath}
               name={translateChinese(card.translation)}
               isNamed={isNamed}

@@ -7,7 +7,7 @@ import { WordView } from '#/components/chinese/WordView';
 import { Speaker } from '#/components/media/Speaker';
 
 /** A word with all that an exercise may show or play of it. */
-export type WordCard = WordData & { translation: TextsByLanguage; audioPath: string; imagePath: string };
+export type WordCard = WordData & { translation: TextsByLanguage; audioPath: string; imagePath?: string };
 
 /** The word that is asked for, to read and to hear. */
 export const AskedWord = ({ of: word, style }: { of: WordCard; style?: StyleProp<ViewStyle> }) => (

@@ -49,6 +49,16 @@ test.each([
   expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(marked);
 });
 
+test.each([
+  ['B2', [1, 1]],
+  ['B3', [0, 1]],
+] as const)('%s: of two words without a picture only a name tells which is right', (code, scores) => {
+  const bare = [tea, fish].map((word) => ({ ...word, imagePath: undefined }));
+  const unit = openUnit(code, { data: { choices: [...bare, apple], answer: 1 } });
+  for (const name of ['tea', 'fish']) fireEvent.click(screen.getByRole('radio', { name }));
+  expect(unit.reported.map(({ score }) => score)).toEqual(scores);
+});
+
 test('B4: the first choice is the lowest', () => {
   openUnit('B4', { data: { choices: [tea, apple], answer: 0 } });
   expect(screen.getAllByRole('radio').map(({ textContent }) => textContent)).toEqual(['apple', 'tea']);

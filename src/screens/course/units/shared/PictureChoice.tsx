@@ -10,7 +10,7 @@ import { Piece, type PieceProps } from './Piece';
 export const PictureChoices = (props: ViewProps) => <View {...props} style={styles.choices} />;
 
 type Props = Omit<PieceProps, 'children'> & {
-  path: string;
+  path?: string;
   /** Is said to who can't see the picture. */
   name: string;
   /** Everybody can read the name. */
