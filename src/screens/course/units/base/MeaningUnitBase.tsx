@@ -4,10 +4,11 @@ import { ListChoiceUnitBase } from './ListChoiceUnitBase';
 
 /** Which translation belongs to what is asked for? */
 export abstract class MeaningUnitBase<
-  Item extends { translation: TextsByLanguage },
+  Item extends { translation?: TextsByLanguage },
 > extends ListChoiceUnitBase<Item, TextsByLanguage> {
+  /** Not everything has a translation. */
   protected answerOf({ translation }: Item) {
-    return translation;
+    return translation ?? {};
   }
 
   /** What reads the same in the learner's language. */
@@ -16,7 +17,7 @@ export abstract class MeaningUnitBase<
   }
 
   protected renderChoices() {
-    return this.data.choices.map(({ translation }, i) => (
+    return this.data.choices.map(this.answerOf).map((translation, i) => (
       <Choice key={i} {...this.choice(translation)}>
         {translateChinese(translation)}
       </Choice>

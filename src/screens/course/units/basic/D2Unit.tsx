@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import type { TextsByLanguage } from '#/common/utils/language';
 import { SentenceView } from '#/components/chinese/SentenceView';
 import { Speaker } from '#/components/media/Speaker';
 import { textsOf } from '#/translations/textsOf';
@@ -12,7 +11,7 @@ import { Title } from '../shared/Title';
 const t = textsOf('screens.course.units.d2unit');
 
 /** What does the sentence mean? */
-export class D2Unit extends MeaningUnitBase<SentenceData & { translation: TextsByLanguage }> {
+export class D2Unit extends MeaningUnitBase<SentenceData> {
   _renderBody() {
     const { audioPath, words } = this.asked;
     return (

@@ -59,6 +59,12 @@ test.each([
   expect(unit.reported.map(({ score }) => score)).toEqual(scores);
 });
 
+test('B4: the right word counts without a translation, too', () => {
+  const unit = openUnit('B4', { data: { choices: [apple, { ...tea, translation: undefined }], answer: 1 } });
+  fireEvent.click(screen.getByRole('radio', { name: '' }));
+  expect(unit.reported).toEqual([{ score: 1, answer: {} }]);
+});
+
 test('B4: the first choice is the lowest', () => {
   openUnit('B4', { data: { choices: [tea, apple], answer: 0 } });
   expect(screen.getAllByRole('radio').map(({ textContent }) => textContent)).toEqual(['apple', 'tea']);
