@@ -1,9 +1,9 @@
+import { Logger } from '#/common/Logger';
 import type { AppThunk } from '#/store/types';
-import { isOnDevice } from './OfflineDataLoader';
+import { isOnDevice, isOutdated, type PackedUnit } from './OfflineDataLoader';
 import { loadHomeworkData } from './steps';
 import { OfflineStorageActions } from './store/actions';
 import { fetchHomework } from './store/thunks';
-import type { UserHomeworkUnit } from './store/types';
 
 const { ASYNC, SUCCESS, FAILURE } = loadHomeworkData;
 
@@ -30,13 +30,17 @@ export const HomeworkDataActions = {
   loadHomeworkDataSuccess: (homeworkId: string) => ({ type: SUCCESS, homeworkId }),
   loadHomeworkDataFailure: (error: unknown) => ({ type: FAILURE, error }),
 
-  /** Brings the packages that some units need and the device hasn't, one after another. */
+  /** Brings the packages that some units need and the device hasn't, or hasn't whole, one after another. */
   loadMissingPackages:
-    (units: Pick<UserHomeworkUnit, 'homeworkId'>[]): AppThunk<Promise<void>> =>
+    (units: PackedUnit[]): AppThunk<Promise<void>> =>
     async (dispatch) => {
       for (const homeworkId of new Set(units.map((unit) => unit.homeworkId))) {
-        if (await isOnDevice(homeworkId)) continue;
-        await dispatch(HomeworkDataActions.loadHomeworkDataAsync(homeworkId));
+        if ((await isOnDevice(homeworkId)) && !(await isOutdated(homeworkId, units))) continue;
+        await dispatch(HomeworkDataActions.loadHomeworkDataAsync(homeworkId)).catch(async (error) => {
+          // An exercise that can't be had just now doesn't bar the others.
+          if (!(await isOnDevice(homeworkId))) throw error;
+          Logger.log(error);
+        });
         await new Promise((done) => setTimeout(done, PAUSE));
       }
     },

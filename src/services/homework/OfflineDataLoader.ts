@@ -16,6 +16,9 @@ import type { UserHomeworkUnit } from './store/types';
 /** The service's answer about a homework's package: where it lies, and the student's records of it. */
 export type PackageAnswer = HomeworkAnswer & { zipVo?: { absoluteUrl: string } };
 
+/** What tells where a unit has its content. */
+export type PackedUnit = Pick<UserHomeworkUnit, 'homeworkId' | 'homeworkUnitId'>;
+
 type ReferenceAnswer = { text?: unknown; image?: unknown };
 
 /** Where a homework's package is unpacked. The package itself stays beside the folder. */
@@ -28,8 +31,15 @@ function folderOf(homeworkId: string): string {
 /** Written last: only a folder that holds it is complete. */
 const markerOf = (homeworkId: string) => `${folderOf(homeworkId)}/extractDone.txt`;
 
+const contentOf = ({ homeworkId, homeworkUnitId }: PackedUnit) =>
+  `${folderOf(homeworkId)}/${homeworkUnitId}/data.json`;
+
 /** Packages with an exercise that can't be read come anew. Without a network, what is whole in them can still be done. */
 const damaged = new Set<string>();
+/** So do those that lack an exercise. Until they have come, and if they can't, the others can be done. */
+const outdated = new Set<string>();
+/** What was missing. The school's package may lack it, too: that isn't downloaded for it again and again. */
+const missed = new Set<string>();
 
 async function isComplete(homeworkId: string): Promise<boolean> {
   const marker = markerOf(homeworkId);
@@ -52,6 +62,7 @@ async function fetchPackage(homeworkId: string, url: string, name?: string) {
   checkArchive();
   await files.writeText(markerOf(homeworkId), `${homeworkId} Done`);
   damaged.delete(homeworkId);
+  outdated.delete(homeworkId);
 }
 
 /** The downloads under way, shared by all who ask for the same homework meanwhile. */
@@ -69,7 +80,7 @@ async function load(homeworkId: string): Promise<PackageAnswer> {
   const answer = await new Promise<PackageAnswer>((resolve, reject) =>
     HomeworkUnitApi.zipAndDownloadHomeworkData(homeworkId, resolve, reject),
   );
-  if (await isComplete(homeworkId)) return answer;
+  if (!outdated.has(homeworkId) && (await isComplete(homeworkId))) return answer;
   if (!answer.zipVo) throw new Error('The answer names no package.');
   await sharePackage(homeworkId, answer.zipVo.absoluteUrl, answer.userHomeworkList?.[0]?.name);
   return answer;
@@ -105,7 +116,7 @@ export const OfflineDataLoader = {
   ) {
     const read = async () => {
       checkNames(homeworkUnitId);
-      const path = `${folderOf(homeworkId)}/${homeworkUnitId}/data.json`;
+      const path = contentOf({ homeworkId, homeworkUnitId });
       const marker = markerOf(homeworkId);
       await files.ready();
       try {
@@ -148,6 +159,16 @@ export const OfflineDataLoader = {
 /** `checkExists` as a promise. */
 export const isOnDevice = (homeworkId: string) =>
   new Promise<boolean>((resolve) => OfflineDataLoader.checkExists(homeworkId, resolve));
+
+/** Whether a package is to come anew that is there: a teacher has added some of these units since. */
+export async function isOutdated(homeworkId: string, units: PackedUnit[]): Promise<boolean> {
+  if (!SessionHelper.isNetworkConnected() || !(await isComplete(homeworkId))) return false;
+  const paths = units.filter((unit) => unit.homeworkId === homeworkId).map(contentOf);
+  const missing = paths.filter((path) => !files.exists(path));
+  if (missing.some((path) => !missed.has(path))) outdated.add(homeworkId);
+  for (const path of missing) missed.add(path);
+  return missing.length > 0 && outdated.has(homeworkId);
+}
 
 /** `getData` as a promise. */
 export const readUnit = ({ homeworkId, homeworkUnitId }: UserHomeworkUnit) =>

@@ -228,7 +228,11 @@ test('does not go back to what the service knew before a package was on the way'
 
 test('fetches what somebody waits for, and only what is missing', async () => {
   const loadMissing = (...ids: string[]) =>
-    dispatch(HomeworkDataActions.loadMissingPackages(ids.map((homeworkId) => ({ homeworkId }))));
+    dispatch(
+      HomeworkDataActions.loadMissingPackages(
+        ids.map((homeworkId) => ({ homeworkId, homeworkUnitId: `${homeworkId}-1` })),
+      ),
+    );
   await loadMissing('market', 'market');
   await loadMissing('market', 'family');
   expect(school.received(PACKAGE)).toHaveLength(2);
@@ -244,6 +248,32 @@ test('fetches what somebody waits for, and only what is missing', async () => {
   dispatch({ type: 'notification.receivedAssignmentRecall', data });
   await loading;
   expect(OfflineStorageHelper.userHomeworkExists('student-firstwords')).toBe(false);
+});
+
+test('brings a package anew that lacks what a teacher has added, and does without if it can’t be had', async () => {
+  const open = (...added: string[]) => {
+    const units = ['market-1', ...added].map((homeworkUnitId) => ({ homeworkId: 'market', homeworkUnitId }));
+    return dispatch(HomeworkDataActions.loadMissingPackages(units));
+  };
+  await open();
+  const added = `${files.documentsPath}/fs/homeworks/mar/ket/market/market-2`;
+  await files.remove(added);
+  dispatch(SessionActions.connectionChanged(false));
+  await open('market-2');
+  dispatch(SessionActions.connectionChanged(true));
+  expect(school.received(PACKAGE)).toHaveLength(1);
+
+  school.refuse('/fs/packages/market.zip', { status: 503 });
+  await open('market-2');
+  await open(); // from the device, which doesn't know of it
+  expect([files.exists(added), await isOnDevice('market')]).toEqual([false, true]);
+  await open('market-2');
+  expect(files.exists(added)).toBe(true);
+
+  // The school's package lacks this one, too.
+  await open('market-2', 'late');
+  await open('market-2', 'late');
+  expect(packageFiles('market')).toBe(4);
 });
 
 test('opens what lies on the device when the service says nothing, and hears its refusal', async () => {

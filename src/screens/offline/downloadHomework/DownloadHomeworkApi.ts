@@ -1,7 +1,7 @@
 import type { OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
-import { readUnit } from '#/services/homework/OfflineDataLoader';
+import { type PackedUnit, readUnit } from '#/services/homework/OfflineDataLoader';
 import type { HomeworkAnswer } from '#/services/homework/store/serviceAnswers';
 import { type OfflineStorageState, StatusEnum, type UserHomework } from '#/services/homework/store/types';
 import { StoreManager } from '#/store/StoreManager';
@@ -35,20 +35,20 @@ const explainEmpty = (homeworks: UserHomework[]) =>
 function packageFetcher() {
   const { dispatch } = StoreManager.getStore();
   const packages = new Map<string, Promise<void>>();
-  return (homeworkId: string) => {
-    const fetched =
-      packages.get(homeworkId) ?? dispatch(HomeworkDataActions.loadMissingPackages([{ homeworkId }]));
+  return (homeworkId: string, units: PackedUnit[]) => {
+    const own = units.filter((unit) => unit.homeworkId === homeworkId);
+    const fetched = packages.get(homeworkId) ?? dispatch(HomeworkDataActions.loadMissingPackages(own));
     packages.set(homeworkId, fetched);
     return fetched;
   };
 }
 
 /** Brings the packages of a homework onto the device and reads the unit that comes next. */
-async function prepare(homework: UserHomework, fetchPackage: (homeworkId: string) => Promise<void>) {
+async function prepare(homework: UserHomework, fetchPackage: ReturnType<typeof packageFetcher>) {
   const next = findNextUnit(homework);
   if (!next) return undefined;
   for (const homeworkId of new Set(homework.units.map((unit) => unit.homeworkId)))
-    await fetchPackage(homeworkId);
+    await fetchPackage(homeworkId, homework.units);
   const data = await readUnit(next);
   return { homework, next: { ...next, data } };
 }
