@@ -1,10 +1,11 @@
+import { CODES } from '#/common/Constants';
 import type { Callbacks, OnFailure, OnSuccess } from '#/common/callbacks';
 import { within } from '#/common/utils/within';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { formalizeError } from '#/services/apiClient/answers';
 import { withLists } from '#/services/apiClient/withLists';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
-import { isTimeout } from '#/services/homework/queue/failures';
+import { isRecall, isTimeout } from '#/services/homework/queue/failures';
 import type { RecordSetting, UserHomework } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
@@ -45,6 +46,8 @@ export const ReviewUnitApi = {
       ApiClient.forcePost(path, { userHomeworkUnitId }, ...ends, { timeout }),
     );
     void within(timeout, answer).then(onSuccess, (error) => {
+      // A teacher has taken it back meanwhile: the review goes on without it.
+      if (error.code === CODES.USER_HOMEWORK_UNIT_NOT_EXIST || isRecall(error.code)) return onSuccess(null);
       if (!isTimeout(error)) return onFailure(error);
       patience = 2 * timeout;
       onFailure(formalizeError(null, 'TIMEOUT_ERROR', path));

@@ -116,6 +116,19 @@ test('how a spoken exercise went shows before the service has answered, and goes
   expect(waiting()).toBe(0);
 });
 
+test('goes on to its end past what a teacher has taken back meanwhile', async () => {
+  const navigate = vi.spyOn(NavigationService, 'navigateToPage');
+  const gone = [123, 124, -4];
+  const refuse = () => Promise.reject(new Refusal(gone.shift() ?? 0));
+  const { tell } = await open([{}, {}, {}], { [REVIEW]: refuse });
+  for (const id of ['1', '2', '3']) {
+    screen.getByText(`Exercise ${id}`);
+    await tell(() => exercise.onReportResult({ score: 1, answer: '水' }));
+    await tell(() => fireEvent.click(screen.getByText('Continue')));
+  }
+  expect(navigate).toHaveBeenCalledWith(expect.anything(), 'screens.homework.homeworkcomplete', { type: 2 });
+});
+
 test('without a word from the service an answer lies covered for ten seconds; a slow one is heard at the next try', async () => {
   const slow = () => new Promise((done) => setTimeout(done, 15_000));
   const { tell, reviewed } = await open([{}], { [REVIEW]: slow });
