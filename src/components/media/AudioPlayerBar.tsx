@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
 import { Icon, type IconName } from '#/platform/icons';
 import { Slider } from '#/platform/slider';
@@ -60,6 +61,12 @@ export class AudioPlayerBar extends Component<Props, State> {
 
   private rest = () => this.setState({ isPlaying: false });
 
+  private fail = () => {
+    // It loads before anybody wants to hear it.
+    if (this.state.isPlaying) ToastHelper.warning(t('noSound'));
+    this.rest();
+  };
+
   private playFrom(currentTime: number) {
     this.player.current?.seek(currentTime);
     this.setState({ currentTime, isPlaying: true, playFromBeginning: false, isChangeVal: false });
@@ -107,7 +114,7 @@ export class AudioPlayerBar extends Component<Props, State> {
           onLoad={(length) => this.setState({ duration: length })}
           onProgress={(position) => this.state.isPlaying && this.setState({ currentTime: position })}
           onEnd={this._onPlayEnd}
-          onError={this.rest}
+          onError={this.fail}
           onSilenced={this.rest}
         />
         <View style={styles.row}>

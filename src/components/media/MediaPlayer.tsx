@@ -80,7 +80,10 @@ export class MediaPlayer extends Component<Props, { player?: Player }> {
   private follow(before: Pick<Props, 'paused' | 'rate'>) {
     const { paused, rate = 1 } = this.props;
     const { player } = this.state;
-    if (!player) return;
+    if (!player) {
+      if (before.paused && !paused) this.props.onError?.();
+      return;
+    }
     if (rate !== (before.rate ?? 1)) player.setRate(rate);
     if (paused === before.paused) return;
     if (paused) {

@@ -136,6 +136,26 @@ test('the bar jumps within the recording, changes its speed and begins anew afte
   expect([sounds.playing, sounds.position]).toEqual([['article.mp3'], 0]);
 });
 
+test.each([
+  ['is missing', ARTICLE],
+  ['was never there', ''],
+])('a learner is told of an article’s recording that %s once he wants to hear it', (_, url) => {
+  vi.useFakeTimers();
+  const sounds = hearSounds();
+  render(
+    <RootHost>
+      <AudioPlayerBar url={url} />
+    </RootHost>,
+  );
+  if (url) sounds.fail();
+  expect(screen.queryByText("This recording can't be played.")).toBeNull();
+  press('Play');
+  if (url) sounds.fail();
+  screen.getByText("This recording can't be played.");
+  screen.getByRole('button', { name: 'Play' });
+  act(() => vi.advanceTimersByTime(2000)); // the message goes
+});
+
 test('what a call has silenced can be played on, and does nothing by itself', () => {
   vi.useFakeTimers();
   const { sounds } = openBar();
