@@ -45,6 +45,7 @@ export function ZoomableImage({ source, style, resizeMode }: Props) {
     <>
       <Touchable accessibilityLabel={t('screens.course.unit:enlarge')} onPress={() => setOpen(true)}>
         <Image
+          key={String(size?.isLate ?? false)}
           source={source}
           resizeMode={resizeMode}
           resizeMethod={methodFor(size, MOST.inPage)}

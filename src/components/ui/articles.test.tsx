@@ -129,6 +129,35 @@ test.each([
   expect(scales.reduce((all, scale) => all * scale, width)).toBeCloseTo(120);
 });
 
+test('a picture that can’t be had is asked for ever more seldom while it is shown, and drawn anew once it comes', () => {
+  vi.useFakeTimers();
+  const getSize = vi.spyOn(Image, 'getSize');
+  getSize.mockImplementation((_url, _done, fail) => fail?.(new Error('No network')));
+  const show = (name: string) =>
+    render(
+      <RootHost>
+        <ZoomableImage source={{ uri: `https://school.test/${name}` }} />
+      </RootHost>,
+    );
+  const triesAfter = (seconds: number) => {
+    act(() => vi.advanceTimersByTime(1000 * seconds));
+    return getSize.mock.calls.length;
+  };
+  const { container, unmount } = show('late.png');
+  const failed = container.querySelector('img');
+  expect([0, 2, 2, 2, 4, 4].map(triesAfter)).toEqual([1, 2, 2, 3, 3, 4]);
+  getSize.mockImplementation((_url, done) => void done(400, 200));
+  // Whoever enlarges it has it at once.
+  fireEvent.click(screen.getByRole('button', { name: 'Enlarge the picture' }));
+  expect([16, 60].map(triesAfter)).toEqual([5, 5]);
+  expect(container.querySelector('img')).not.toBe(failed);
+  unmount();
+
+  getSize.mockImplementation((_url, _done, fail) => fail?.(new Error('Not found')));
+  show('lost.png').unmount();
+  expect(triesAfter(60)).toBe(6);
+});
+
 test.each([
   ['the back key', () => fireEvent.keyUp(window, { key: 'Escape' })],
   ['its button', () => fireEvent.click(screen.getByRole('button', { name: 'Back' }))],

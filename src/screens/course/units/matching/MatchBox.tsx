@@ -37,7 +37,12 @@ export function MatchBox({ look, value, style, ...props }: Props) {
     >
       {(ink) =>
         isPicture ? (
-          <Picture path={value} resizeMode="cover" style={styles.picture} />
+          <Picture
+            key={String(size?.isLate ?? false)}
+            path={value}
+            resizeMode="cover"
+            style={styles.picture}
+          />
         ) : look === 'markedText' ? (
           <MarkedSentenceView multiline content={value} defFont={texts.match} extraTextStyle={ink} />
         ) : (
