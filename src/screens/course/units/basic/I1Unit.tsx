@@ -22,9 +22,13 @@ export class I1Unit extends SlotChoiceUnitBase<Data, string> {
   answers = this._buildAnswers(this.data.syllables);
   choices = this.answers;
 
-  /** "zhong1" is put together from "zh" and "ōng", "er2" is a piece by itself. */
+  /**
+   * "zhong1" is put together from "zh" and "ōng", "er2" is a piece by itself. A 儿 that only colours the syllable before
+   * it has none: 哪儿 is "nar3" and an empty one.
+   */
   _buildAnswers(syllables: string[]) {
-    return syllables.map(convertToPinyin).flatMap((pinyin) => {
+    const spoken = syllables.filter((syllable) => syllable?.trim());
+    return spoken.map(convertToPinyin).flatMap((pinyin) => {
       const [, ...pieces] = INITIAL_AND_FINAL.exec(pinyin) ?? [pinyin, pinyin];
       return pieces;
     });

@@ -12,6 +12,8 @@ test.each([
   ['er2', ['ér']],
   ['e4', ['è']],
   ['m4', ['m\u0300']],
+  // 哪儿, whose 儿 has no syllable of its own.
+  ['nar3 ', ['n', 'ǎr']],
 ])('I1: %s is put together from %j', (syllables, pieces) => {
   const data = { chars: [], syllables: syllables.split(' '), audioPath: '' };
   const unit = openUnit('I1', { data });
