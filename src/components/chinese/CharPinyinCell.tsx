@@ -42,6 +42,7 @@ export function CharPinyinCell({
           // Who hears the character needn't hear it twice.
           aria-hidden={charVisible}
           data={isPunctuation(data.char) ? '' : data.pinyin}
+          char={data.char}
           style={pinyin}
         />
       )}

@@ -71,6 +71,11 @@ test('a word with the mark "typo" has glyphs of that font, and a text where ther
   expect(fonts.map((font) => font === 'typo')).toEqual([true, false]);
 });
 
+test('above a v of a Latin name stands a v, above a character an ü', () => {
+  const { container } = render(<WordView data={word('Eva女V', ...'Eva', 'nv3', 'v')} charVisible={false} />);
+  expect(container.textContent).toBe('Evanǚv');
+});
+
 test('no line begins with a closing mark or ends with an opening one', () => {
   const words = ['他', '说', '：', '“', '你好', '！', '”'].map((text) => word(text));
   expect(groupWords(words)).toEqual([[0], [1, 2], [3, 4, 5, 6]]);
