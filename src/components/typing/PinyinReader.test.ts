@@ -25,6 +25,9 @@ test.each([
   ['jintianjihao', '今天几号'],
   ['ershibakuai', '二十八块'],
   ['womenqunarwan', '我们去哪儿玩'],
+  ['woyoudianlei', '我有点累'],
+  ['woyoudianbushufu', '我有点不舒服'],
+  ['woyoudianxiangjia', '我有点想家'],
   ['tahenmang.', '他很忙。'],
   ['laoshishuo:"qingjin!"', '老师说：“请进！”'],
   ['"zaijian"', '“再见”'],
@@ -46,6 +49,8 @@ test.each([
 test('what stands before the letters tells which word is meant', () => {
   const meant = (letters: string, before: string) => reader.find(letters, before)[0]?.text;
   expect([meant('bei', '手机'), meant('bei', '三')]).toEqual(['被', '杯']);
+  // The 3 of "ni3" is a tone.
+  expect([meant('hao', '3'), meant('hao', 'ni3')]).toEqual(['号', '好']);
   expect([meant('"', '他说：'), meant('"', '他说：“你好。')]).toEqual(['“', '”']);
 });
 

@@ -332,9 +332,10 @@ export class PinyinReader {
     return found;
   }
 
-  /** What often stands behind the last word of a text, whichever that is. */
+  /** What often stands behind the last word of a text, whichever that is. The 3 of "ni3" is a tone and no number. */
   private neighboursOf(text: string) {
     const found: Set<string>[] = [];
+    if (/[a-zü]\d/i.test(text.slice(-2))) return found;
     for (let length = 1; length <= LONGEST; length++)
       if (length <= text.length) found.push(...(this.neighbours.get(text.slice(-length)) ?? []));
     return found;
