@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors } from '#/common/theme';
+import { plainDigits } from '#/common/utils/digits';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import type { TextInputProps } from '#/components/ui/TextInput';
@@ -36,6 +37,8 @@ type Props = Pick<TextInputProps, 'keyboardType' | 'maxLength'> & {
 /** The row for a code that was sent, with the button that asks for one and then has to rest for a minute. */
 export function CodeField({
   t,
+  value,
+  onChangeText,
   countdown,
   restText = (seconds) => `${seconds} s`,
   localState,
@@ -47,8 +50,19 @@ export function CodeField({
   ...props
 }: Props) {
   const { check } = useForm();
+  /** It stays in the field, whichever digits these are: another text would disturb an open input method. */
+  const [typed, setTyped] = useState(value);
   return (
-    <FormField icon="shield-checkmark-outline" label={t('enterCode')} {...props}>
+    <FormField
+      icon="shield-checkmark-outline"
+      label={t('enterCode')}
+      {...props}
+      value={plainDigits(typed) === value ? typed : value}
+      onChangeText={(text) => {
+        setTyped(text);
+        onChangeText(plainDigits(text));
+      }}
+    >
       {localState.countDownStarted ? (
         <CountdownText countdown={countdown} text={restText} onEnd={closeCountDown} />
       ) : (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
+import { plainDigits } from '#/common/utils/digits';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
 import { FieldWithProblem, Form, SubmitButton } from '#/components/form/Form';
 import { FormColumn } from '#/components/form/FormColumn';
@@ -54,7 +55,7 @@ export function CreateRoomForm({ t, country, error, onType, onGetCode, onApply, 
     set(text);
     onType();
   };
-  const values = { phone: phone.trim(), verifyCode: vcode.trim() };
+  const values = { phone: plainDigits(phone.trim()), verifyCode: vcode.trim() };
   return (
     <FormColumn style={styles.column}>
       <Form t={t} values={values} rules={rules} onSubmit={() => onApply({ ...country, ...values })}>

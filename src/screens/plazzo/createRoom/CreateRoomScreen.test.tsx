@@ -34,7 +34,7 @@ const openForm = async () => {
 };
 
 test('nothing is sent without a number and a code; a refusal is told in plain words', async () => {
-  const { fill, press, getByText, queryByText, calls } = await openForm();
+  const { fill, press, getByText, getByDisplayValue, queryByText, calls } = await openForm();
   const sent = () =>
     calls.filter(({ path }) => path.startsWith('/mobile/plazzo')).map(({ fields }) => fields);
   fill('Input phone number', '  ');
@@ -42,12 +42,14 @@ test('nothing is sent without a number and a code; a refusal is told in plain wo
     await press(button);
     getByText('Please input phone number!');
   }
-  fill('Input phone number', ' 555 ');
+  // Arabic, Persian and Chinese keyboards have digits of their own.
+  fill('Input phone number', ' ٥۵５ ');
   await press('Apply now');
   getByText('Please input verification code!');
   expect(sent()).toEqual([]);
 
-  fill('Input verification code', ' 123 ');
+  fill('Input verification code', ' ۱٢３ ');
+  getByDisplayValue(/۱٢３/);
   answers['/mobile/plazzo/createroom'] = () => {
     throw new Refusal(1, 'Violation of UNIQUE KEY constraint 7.');
   };

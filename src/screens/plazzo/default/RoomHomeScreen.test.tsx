@@ -74,7 +74,7 @@ test('while somebody types, one search goes out, and its answer is forgotten wit
   const { getByPlaceholderText, queryAllByText, getByText, getAllByText, findByText, calls, settle } =
     await open();
   const field = getByPlaceholderText('Please input room ID');
-  for (const value of ['1', '10', '1004 ']) fireEvent.change(field, { target: { value } });
+  for (const value of ['1', '10', '１００４ ']) fireEvent.change(field, { target: { value } });
   const sought = () => calls.flatMap(({ fields }) => fields.roomNo ?? []);
   await vi.waitFor(() => expect(sought()).toEqual(['1004']), 5000);
   await settle();

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { CALL_UP_APP_TYPE } from '#/common/Constants';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { AppColors, AppSizes } from '#/common/theme';
+import { plainDigits } from '#/common/utils/digits';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
@@ -132,7 +133,7 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
   private searchRoom = (text: string) => {
     clearTimeout(this.search);
     this.search = undefined;
-    const roomNo = text.trim();
+    const roomNo = plainDigits(text.trim());
     if (roomNo) this.props.getSearchRoomListAsync({ roomNo });
   };
 
@@ -150,7 +151,7 @@ class RoomHomeScreenView extends BaseAuthorizedScreen<Props, State> {
     const { t, localState } = this.props;
     const actions = { onFollow: this.follow, onJoinRoom: this.join };
     const { tabs } = this;
-    const sought = this.state.roomid.trim();
+    const sought = plainDigits(this.state.roomid.trim());
     const isSearching = this.isActionExecuting(getSearchRoomList);
     const isAsked = localState.soughtRoomNo === sought;
     const failure = isAsked && !isSearching ? this.getExecutedAction(getSearchRoomList)?.error : null;
