@@ -48,4 +48,11 @@ test('the countdown runs from 60 to 1, whatever else is drawn, and goes on where
   fireEvent.click(second.getByText('getCode'));
   second.rerender(field(true));
   second.getByText('60 s');
+  // While another app is open, the clock goes on alone.
+  vi.setSystemTime(Date.now() + 20_000);
+  pass(1);
+  second.getByText('39 s');
+  vi.setSystemTime(Date.now() + 60_000);
+  pass(1);
+  expect(closeCountDown).toHaveBeenCalledTimes(2);
 });

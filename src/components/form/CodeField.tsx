@@ -91,10 +91,14 @@ type CountdownProps = { countdown: Countdown; text: (seconds: number) => string;
 /** Draws nothing but itself anew each second. */
 function CountdownText({ countdown, text, onEnd }: CountdownProps) {
   const [seconds, setSeconds] = useState(countdown.seconds);
-  const goOn = useEffectEvent(() => (seconds > 1 ? setSeconds(seconds - 1) : onEnd()));
+  const goOn = useEffectEvent((since: number) => {
+    // Behind another app, where the code is read, phones stop the timer.
+    const passed = Math.max(Math.round((Date.now() - since) / 1000), 1);
+    return seconds > passed ? setSeconds(seconds - passed) : onEnd();
+  });
   useEffect(() => {
     countdown.seconds = seconds;
-    const timer = setTimeout(goOn, 1000);
+    const timer = setTimeout(goOn, 1000, Date.now());
     return () => clearTimeout(timer);
   }, [countdown, seconds]);
   return (
