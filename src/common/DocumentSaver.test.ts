@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 
 import { keyValueStore } from '#/platform/keyValueStore';
-import { DocumentSaver } from './DocumentSaver';
+import { leaveApp, returnToApp } from '../../test/appLife';
+import { DocumentSaver, loadDocument } from './DocumentSaver';
 import { Logger } from './Logger';
 import { TICK } from './utils/waiting';
 
@@ -35,4 +36,20 @@ test('a full device is told of once, until everything could be written again', a
   write.mockImplementation(failing(['large'], new Error('database or disk is full (code 13)')));
   await save();
   expect(tellFull).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['that stays out of reach', 'database disk image is malformed', true],
+  ['on a full device', 'database or disk is full', false],
+  ['on an iPhone that nobody has unlocked yet', 'unable to open database file', false],
+])('the app goes without a document %s: %s', async (place, message, goesWithout) => {
+  vi.spyOn(keyValueStore, 'getItem').mockRejectedValue(new Error(message));
+  const goWithout = vi.spyOn(keyValueStore, 'goWithout').mockReturnValue();
+  const load = () => expect(loadDocument(place)).rejects.toThrow(message);
+  if (place.includes('unlocked')) leaveApp();
+  await load();
+  expect(goWithout).not.toHaveBeenCalled();
+  await load();
+  expect(goWithout).toHaveBeenCalledTimes(Number(goesWithout));
+  returnToApp();
 });

@@ -1,3 +1,4 @@
+import { appLife } from '#/platform/appLife';
 import { isFull } from '#/platform/fullDevice';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { Logger } from './Logger';
@@ -17,9 +18,13 @@ export function jsonText(record: object): string {
   return text;
 }
 
+/** The documents that have failed at the front, with room on the device. */
+const unread = new Set<string>();
+
 /**
  * Reads a document; one that isn't JSON counts as empty. When the device's store itself fails, it is asked once more.
- * A document that couldn't be read must not be written over.
+ * A document that couldn't be read must not be written over. Whoever asks again and again gets an answer: after a second
+ * failure the app goes without it.
  */
 export async function loadDocument<T extends object>(key: string): Promise<Partial<T>> {
   const load = () => StorageEngine(key).load<Partial<T>>();
@@ -29,9 +34,17 @@ export async function loadDocument<T extends object>(key: string): Promise<Parti
       return load();
     });
   } catch (error) {
-    if (!(error instanceof SyntaxError)) throw error;
-    Logger.log(error);
-    return {};
+    if (error instanceof SyntaxError) {
+      Logger.log(error);
+      return {};
+    }
+    // A full device may soon have room, and an iPhone that nobody has unlocked since its start reads nothing yet.
+    if (!isFull(error) && appLife.state() !== 'background') {
+      // What is done in the app has to reach the school.
+      if (unread.has(key)) keyValueStore.goWithout();
+      unread.add(key);
+    }
+    throw error;
   }
 }
 

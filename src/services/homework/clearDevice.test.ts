@@ -2,6 +2,7 @@ import '#/assemble';
 
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { OFFLINE_STORAGE_KEY } from '#/common/Constants';
 import { files } from '#/platform/files';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { recorder } from '#/platform/recorder';
@@ -41,6 +42,10 @@ test('old recordings leave the device, but for those that anybody’s work still
   expect(recordings.map(files.exists)).toEqual([true, true, true, true]);
   // Before the homework is read, more may be needed than the queue knows.
   await StoreManager.getStore().dispatch(OfflineStorageThunks.loadStorageAsync());
+  const lacks = vi.spyOn(keyValueStore, 'lacks').mockImplementation((key) => key === OFFLINE_STORAGE_KEY);
+  await removeOldRecordings();
+  expect(recordings.map(files.exists)).toEqual([true, true, true, true]);
+  lacks.mockRestore();
   await removeOldRecordings();
   expect(recordings.map(files.exists)).toEqual([false, true, true, true]);
 });

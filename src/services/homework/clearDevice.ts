@@ -1,4 +1,4 @@
-import { BACKGROUND_TASK_STORAGE_KEY, LOCAL_FILE_STORAGE } from '#/common/Constants';
+import { BACKGROUND_TASK_STORAGE_KEY, LOCAL_FILE_STORAGE, OFFLINE_STORAGE_KEY } from '#/common/Constants';
 import { clearCache } from '#/common/utils/files';
 import { untilIdle } from '#/common/utils/waiting';
 import { files } from '#/platform/files';
@@ -56,7 +56,7 @@ export async function removeOldRecordings() {
     // There may be thousands.
     await untilIdle();
     // The queue has its lost tasks back only when the homework has been read.
-    if (!offlineDocument.isOpen) return;
+    if (!offlineDocument.isOpen || keyValueStore.lacks(OFFLINE_STORAGE_KEY)) return;
     const isNeeded = BackgroundService.getFiles().some((file) => file.endsWith(`/${name}`));
     if (!isNeeded) await files.remove(path);
   }

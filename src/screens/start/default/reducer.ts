@@ -2,8 +2,6 @@ import { AppConfig } from '#/common/AppConfig';
 import type { ApiError } from '#/common/callbacks';
 import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { StorageEngine } from '#/common/StorageEngine';
-import { isFull } from '#/platform/fullDevice';
-import { keyValueStore } from '#/platform/keyValueStore';
 import { defineScreen } from '#/store/defineScreen';
 
 /** What the device keeps for the app, whoever is signed in. */
@@ -17,8 +15,6 @@ async function markIntroductionViewed() {
     .catch((error): AppRecord => {
       // A text that nobody can read would otherwise bring the introduction back for ever.
       if (error instanceof SyntaxError) return {};
-      // The app begins all the same, and what is done in it has to reach the school. A full device may soon have room.
-      if (!isFull(error)) keyValueStore.goWithout();
       throw error;
     });
   await storage().save({ ...record, isAppIntroductionViewed: true });

@@ -48,13 +48,10 @@ test.each(['getItem', 'setItem'] as const)(
         ? Promise.reject(new Error('database or disk is full'))
         : work(...given),
     );
-    const goWithout = vi.spyOn(keyValueStore, 'goWithout');
     const { findByText } = await start();
     (await findByText('Enjoy App')).click();
     await expectRoute(LOGIN);
     await findByText('No space is left on this device.');
-    // What is done is kept as soon as there is room.
-    expect(goWithout).not.toHaveBeenCalled();
   },
 );
 
