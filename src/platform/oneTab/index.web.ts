@@ -37,9 +37,11 @@ async function takeTurn() {
     });
   } catch (error) {
     if ((error as Error).name === 'SecurityError') throw error;
-    // Another tab has lost its patience with this one.
+    isOver = true;
+    // Another tab has lost its patience with this one. Or there is none: Safari keeps a page for "back", but not its turn.
+    const { held = [] } = await locks.query();
+    if (hasBegun && !held.some(({ name }) => name === NAME)) return location.reload();
   }
-  isOver = true;
   others.close();
   asked.give();
 }
