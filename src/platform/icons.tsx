@@ -3,9 +3,13 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Asset } from 'expo-asset';
 import { loadAsync } from 'expo-font';
 import type { Component, ComponentProps } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
+
+import { within } from '#/common/utils/within';
+import { system } from '#/platform/system';
 
 /** Each names thousands of glyphs, so it runs when its first icon is drawn. */
 const sets = {
@@ -57,6 +61,17 @@ export function Icon<S extends IconSet = 'Ionicons'>({ set, ...props }: IconProp
  * Fetches the glyphs of all sets. A browser would fetch a set when its first icon is drawn: without a network that
  * fails, and takes the icons of the other sets away, too.
  */
-export const fetchIcons = () => loadAsync(Object.assign({}, ...Object.values(sets).map((get) => get().font)));
+export async function fetchIcons() {
+  const fonts: Record<string, number> = Object.assign({}, ...Object.values(sets).map((get) => get().font));
+  // One by one into the browser's cache: together they would hold up, on a slow line, what the first screens ask for.
+  // They join the page together: with each one that does, the browser loads the others anew.
+  if (system.isBrowser)
+    for (const font of Object.values(fonts))
+      await within(
+        60_000,
+        fetch(Asset.fromModule(font).uri).then((response) => response.blob()),
+      );
+  await loadAsync(fonts);
+}
 
 export { createIconSet };
