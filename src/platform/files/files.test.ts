@@ -132,28 +132,24 @@ test('a download reports its way; a refused one names the status and leaves the 
   });
 });
 
-// A browser gives up by itself.
-test.skipIf(system.isBrowser)(
-  'a server that is silent for a minute at the front wasn’t reached',
-  async () => {
-    const server = createServer(() => {}).listen(0);
-    const files = await start();
-    vi.useFakeTimers();
-    const onFailure = vi.fn();
-    const url = `http://localhost:${(server.address() as AddressInfo).port}`;
-    const download = files.download(url, `${files.documentsPath}/fs/package.zip`).catch(onFailure);
-    await vi.advanceTimersByTimeAsync(50_000);
-    leaveApp();
-    await vi.advanceTimersByTimeAsync(3_600_000);
-    returnToApp();
-    await vi.advanceTimersByTimeAsync(50_000);
-    expect(onFailure).not.toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(10_000);
-    await download;
-    expect(onFailure).toHaveBeenCalledWith(expect.objectContaining({ problem: 'CONNECTION_ERROR' }));
-    server.close().closeAllConnections();
-  },
-);
+test('a server that is silent for a minute at the front wasn’t reached', async () => {
+  const server = createServer(() => {}).listen(0);
+  const files = await start();
+  vi.useFakeTimers();
+  const onFailure = vi.fn();
+  const url = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const download = files.download(url, `${files.documentsPath}/fs/package.zip`).catch(onFailure);
+  await vi.advanceTimersByTimeAsync(50_000);
+  leaveApp();
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  returnToApp();
+  await vi.advanceTimersByTimeAsync(50_000);
+  expect(onFailure).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await download;
+  expect(onFailure).toHaveBeenCalledWith(expect.objectContaining({ problem: 'CONNECTION_ERROR' }));
+  server.close().closeAllConnections();
+});
 
 test('a download that waits for its turn hasn’t failed while another one moves', () => {
   vi.useFakeTimers();

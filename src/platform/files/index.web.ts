@@ -4,6 +4,7 @@ import { inPlainWords } from '../fullDevice';
 import { openDatabase } from '../openDatabase';
 import { checkStart, refused, unreached } from './downloadFailures';
 import type { Files } from './types';
+import { watchMoves } from './watchMoves';
 
 type Row = { path: string; blob: Blob | null };
 /** What a database holds that can't keep Blobs. */
@@ -200,19 +201,26 @@ export const files = {
     const fail = (error: unknown) => {
       throw unreached(String(error));
     };
-    const response = await fetch(url, { headers }).catch(fail);
-    if (!response.ok) throw refused(response.status);
-    const total = Number(response.headers.get('content-length'));
-    const parts: Uint8Array<ArrayBuffer>[] = [];
-    let written = 0;
-    const reader = response.body?.getReader();
-    const read = () => reader?.read().catch(fail);
-    for (let next = await read(); next && !next.done; next = await read()) {
-      parts.push(next.value);
-      written += next.value.length;
-      onProgress?.({ written, total });
+    const standstill = new AbortController();
+    const moves = watchMoves(() => standstill.abort());
+    try {
+      const response = await fetch(url, { headers, signal: standstill.signal }).catch(fail);
+      if (!response.ok) throw refused(response.status);
+      const total = Number(response.headers.get('content-length'));
+      const parts: Uint8Array<ArrayBuffer>[] = [];
+      let written = 0;
+      const reader = response.body?.getReader();
+      const read = () => reader?.read().catch(fail);
+      for (let next = await read(); next && !next.done; next = await read()) {
+        parts.push(next.value);
+        written += next.value.length;
+        moves.hasMoved();
+        onProgress?.({ written, total });
+      }
+      checkStart(parts[0]?.[0]);
+      await write(path, parts, response.headers.get('content-type') ?? undefined);
+    } finally {
+      moves.stop();
     }
-    checkStart(parts[0]?.[0]);
-    await write(path, parts, response.headers.get('content-type') ?? undefined);
   },
 } satisfies Files;
