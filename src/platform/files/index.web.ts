@@ -20,8 +20,11 @@ const urls = new Map<string, string>();
 
 /** Safari may play nothing whose type it isn't told, and packages tell none. */
 const TYPES: Record<string, string> = {
+  aac: 'audio/aac',
   gif: 'image/gif',
   jpg: 'image/jpeg',
+  m4a: 'audio/mp4',
+  mov: 'video/quicktime',
   mp3: 'audio/mpeg',
   mp4: 'video/mp4',
   png: 'image/png',
