@@ -234,12 +234,19 @@ test('leaves a speech service alone for ever longer that puts recordings off, un
   speak();
   expect(app.queues.isHeldUp(NORMAL)).toBe(true);
 
-  await listen(60);
-  vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  const waitForDay = async () => {
+    await listen(60);
+    vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  };
+  await waitForDay();
   app.hearSchool();
-  const [first = 0, ...others] = await listen(70);
-  expect(others).toEqual([first + 1, first + 2, first + 3]);
+  expect(await listen(70)).toEqual([1, 2, 3, 4]);
   expect(sent()).toEqual(['/result']);
+
+  // Without the school nothing is given up.
+  speak();
+  await waitForDay();
+  expect((await listen(70)).length).toBeLessThan(9);
   random.mockRestore();
 });
 

@@ -128,7 +128,7 @@ class BackgroundTaskService extends TaskQueues {
       const tells = !isPassingFailure(error) || Date.now() - this.answeredAt < ANSWER_HOLDS;
       const counts = tells && isRefusal(given, error);
       // What counts against a recording is soon over.
-      if (isEvaluation(given)) speechRest.note(isAnswered(error) && !counts);
+      if (isEvaluation(given)) speechRest.note(isAnswered(error) && !counts, isRefusal(given, error));
       const task = this.changeTask(queueName, given.id, {
         error,
         retryCount: (executor.task.retryCount ?? 0) + 1,

@@ -76,6 +76,6 @@ export class Pass {
     if (this.failed.has(task.id)) return false;
     if ('response' in task) return isStoreOpen;
     if (!isEvaluation(task)) return this.canReport;
-    return isStoreOpen && this.canEvaluate && (isOverdue(task) || !speechRest.isOn());
+    return isStoreOpen && this.canEvaluate && !speechRest.isOn(isOverdue(task));
   }
 }
