@@ -177,9 +177,11 @@ test.each(['AliYunIntIAT', 'AzureIAT'] as const)(
 
 test.each([
   ['on a slow line each recording takes its time', '1:25 9:25 17:25 25:25', '+25 +42 +59 +76', 4],
-  ['one lost answer costs no other recording its mark', '1:999 6:1 11:15', '-106 +26 +36', 3],
-  ['after a silence ten seconds are enough', '1:999 9:999 70:999 82:1', '-60 -60 -10 -10', 3],
-  ['until something is judged, also late', '1:999 62:12 80:20', '-60 -10 +20', 3],
+  ['there, too, one lost answer costs no other its mark', '1:25 9:999 17:25 25:25', '+25 -107 +124 +141', 4],
+  ['a whole minute of speech is listened to, on phones, too', '1:76', '+76', 1],
+  ['who waits behind a second silence goes on at once', '1:999 9:999 17:1', '-90 -92 -84', 2],
+  ['after a silence ten seconds are enough', '1:999 95:999 106:999 117:1 119:20', '-90 -10 -10 +1 +20', 5],
+  ['until something is judged, also late', '1:999 95:12 108:20', '-90 -10 +20', 3],
 ])('students wait for a service as long as it judges: %s', async (_, spoken, waited, calls) => {
   vi.useFakeTimers();
   const rest = (seconds = 0) => new Promise((done) => setTimeout(done, seconds * 1000));
@@ -198,11 +200,27 @@ test.each([
     return (isGivenUp ? '-' : '+') + Math.round((Date.now() - begun) / 1000);
   };
   const answers = Promise.all(['0:0', ...spoken.split(' ')].map((times) => speak(times)));
-  const other = speak('2:1', XunFeiASR);
+  const other = speak('2:0', XunFeiASR);
   await vi.advanceTimersByTimeAsync(200_000);
   expect((await answers).join(' ')).toBe(`+0 ${waited}`);
   expect(judging).toHaveBeenCalledTimes(1 + calls);
-  expect(await other).toBe('+1');
+  expect(await other).toBe('+0');
+});
+
+test('who comes back to the app after minutes still gets the mark', async () => {
+  vi.useFakeTimers();
+  const judging = vi.spyOn(findService({}), 'judge').mockReturnValue(
+    new Promise((judge) => {
+      setTimeout(() => setTimeout(judge, 1_000, 'judged'), 120_000);
+    }),
+  );
+  SpeechRecognizeService.initWithoutKey({})();
+  const judged = SpeechRecognizeService.recognizeFile(path, { text: '我' });
+  await vi.waitFor(() => expect(judging).toHaveBeenCalled());
+  // All timers that stood still go off at once.
+  vi.runOnlyPendingTimers();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(await judged).toBe('judged');
 });
 
 /** What a screen is told while everything gets ready. */

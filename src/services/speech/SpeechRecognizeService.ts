@@ -7,7 +7,6 @@ import { files } from '#/platform/files';
 import { pinyin } from '#/platform/pinyin';
 import { recorder } from '#/platform/recorder';
 import { t } from '#/translations';
-import { isTimeout } from '../homework/queue/failures';
 import { getReady, type SpeechOptions } from './getReady';
 import { handleCommonRecognitionResult } from './recognitionResult';
 import { SpeechFailure } from './SpeechFailure';
@@ -15,6 +14,7 @@ import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish, type SpeechService } from './speechServices';
 import { speechTokens } from './speechTokens';
 import type { RecognitionResult, SpeechReference } from './types';
+import { lostLine } from './vendors/exchange';
 
 export type Recording = { file: Promise<string>; stop: () => void };
 
@@ -23,13 +23,9 @@ const OPENING_LIMIT = 30_000;
 const CLOSING_LIMIT = 5_000;
 /** The screen comes first. */
 const WAKING_DELAY = 300;
-/** The slowest service listens as long as the student has spoken. */
-const JUDGING_LIMIT = 120_000;
-/** After that the next recording has its turn all the same: an answer may be lost. */
-const LONGEST_TURN = 30_000;
-/** Students go on without a service that has judged nothing for so long. */
-const PATIENCE = 60_000;
-/** The same afterwards, until it judges something. Else twenty words would take twenty minutes. */
+/** The slowest service listens as long as the student has spoken, on phones a quarter longer: timers go by frames there. */
+const JUDGING_LIMIT = 90_000;
+/** The same after a silence, beyond what the latest judgement took. Else twenty words would take twenty minutes. */
 const SHORT_PATIENCE = 10_000;
 
 /** A path below the app's documents. */
@@ -52,67 +48,51 @@ function isAwaited<Result>(work: Promise<Result>): Promise<Result> {
   return work.finally(() => awaited.delete(work));
 }
 
-/** Each service judges one recording after the other, and holds up no other service. */
-const createState = () => ({ inTurn: createTurns(), judgedAt: 0, isSilent: false });
-const states = new Map<SpeechService, ReturnType<typeof createState>>();
+/** Each service judges what students say one after the other, and holds up no other service. */
+const turns = new Map<SpeechService, ReturnType<typeof createTurns>>();
+/** Services that were silent, and have judged nothing since. */
+const silent = new Set<SpeechService>();
+/** How long the latest judgement took that a student waited for. On a slow line each takes its time. */
+let latestTime = 0;
 
-function stateOf(service: SpeechService) {
-  const state = states.get(service) ?? createState();
-  states.set(service, state);
-  return state;
-}
-
-async function judge(service: SpeechService, path: string, reference: SpeechReference, patience = 1) {
+async function judge(service: SpeechService, path: string, reference: SpeechReference, patience?: number) {
   const token = service.token ? await speechTokens.getGoodToken(service.token) : {};
-  const result = await within(patience * JUDGING_LIMIT, service.judge(path, reference, token, patience));
-  Object.assign(stateOf(service), { judgedAt: Date.now(), isSilent: false });
+  const result = await service.judge(path, reference, token, patience);
+  silent.delete(service);
   return result;
 }
 
-/** The answer may come after the turn. What nobody wants any more when its turn comes isn't sent. */
-function judgeInTurn(
-  service: SpeechService,
-  path: string,
-  reference: SpeechReference,
-  isWanted = () => true,
-): Promise<RecognitionResult> {
-  return new Promise((resolve, reject) => {
-    void stateOf(service).inTurn(async () => {
-      if (!isWanted()) return;
-      const judging = judge(service, path, reference);
-      judging.then(resolve, reject);
-      await within(LONGEST_TURN, judging).catch(() => {});
-    });
-  });
-}
+/** In the background timers stand still, and go off at once afterwards: only a second one tells of a silence. */
+const listen = (limit: number, judging: Promise<RecognitionResult>) =>
+  within(limit / 2, judging).catch(() => within(limit / 2, judging));
 
-/** A student waits as long as the service judges anything: on a slow line each recording takes its time. */
-async function judgeForStudent(service: SpeechService, path: string, reference: SpeechReference) {
-  const state = stateOf(service);
-  let isOver = false;
-  const end = () => {
-    isOver = true;
-  };
-  const judging = judgeInTurn(service, path, reference, () => !isOver);
-  judging.then(end, end);
-  for (let since = Date.now(); ; since = state.judgedAt) {
-    const patience = state.isSilent ? SHORT_PATIENCE : PATIENCE;
+function judgeInTurn(service: SpeechService, path: string, reference: SpeechReference) {
+  const inTurn = turns.get(service) ?? createTurns();
+  turns.set(service, inTurn);
+  return inTurn(async () => {
+    if (turns.get(service) !== inTurn) throw lostLine();
+    const isSilent = silent.has(service);
+    const limit = isSilent ? Math.min(latestTime + SHORT_PATIENCE, JUDGING_LIMIT) : JUDGING_LIMIT;
+    const begin = Date.now();
     try {
-      return await within(since + patience - Date.now(), judging);
+      const result = await listen(limit, judge(service, path, reference));
+      latestTime = Date.now() - begin;
+      return result;
     } catch (error) {
-      const hasJudged = state.judgedAt > since;
-      if (hasJudged && !isOver) continue;
-      if (!hasJudged && isTimeout(error)) state.isSilent = true;
-      end();
+      if ((error as SpeechFailure).problem === 'TIMEOUT_ERROR') {
+        silent.add(service);
+        // One answer may be lost. After a second silence all go on who wait for their turn.
+        if (isSilent) turns.delete(service);
+      }
       throw error;
     }
-  }
+  });
 }
 
 /**
  * The one owner of the microphone and of the services that judge what was said. Recordings wait for each other, and so
- * do judgements by the same service, unless one is known to take long. Each brings its own reference, so that nobody's
- * sentence is compared with another's.
+ * do judgements for students by the same service. Each brings its own reference, so that nobody's sentence is compared
+ * with another's.
  */
 export const SpeechRecognizeService = {
   /** Gets everything ready for a screen on which a student speaks. Gives the operation that ends it. */
@@ -160,7 +140,7 @@ export const SpeechRecognizeService = {
 
   /** Judges a recording for a student who is waiting, by the service that the latest screen wanted. */
   recognizeFile(path: string, reference: SpeechReference): Promise<RecognitionResult> {
-    return isAwaited(judgeForStudent(findService(wish), path, reference));
+    return isAwaited(judgeInTurn(findService(wish), path, reference));
   },
 
   /**
@@ -177,8 +157,6 @@ export const SpeechRecognizeService = {
       // Who has just spoken asks a moment later.
       await new Promise((done) => setTimeout(done));
     }
-    const service = findService({});
-    // Who speaks meanwhile doesn't wait for what is known to take long.
-    return patience > 1 ? judge(service, path, reference, patience) : judgeInTurn(service, path, reference);
+    return listen(patience * JUDGING_LIMIT, judge(findService({}), path, reference, patience));
   },
 };
