@@ -9,6 +9,7 @@ import { isDeepEqual } from '#/common/utils/values';
 import { WordSign } from '#/components/chinese/WordSign';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
 import { ScalableText } from '#/components/ui/ScalableText';
+import { textSize } from '#/platform/textSize';
 import { t } from '#/translations';
 import { AutoWidthInput } from './AutoWidthInput';
 import { colors, texts } from './colors';
@@ -134,14 +135,17 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
     <View style={styles.place}>
       {field}
       {mark && <WordSign kind={mark} style={styles.sign} />}
-      {showTipsBelow && !isRight && <Tip style={look.tipTextStyle}>{tip}</Tip>}
+      {showTipsBelow && !isRight && tip !== '' && <Tip style={look.tipTextStyle}>{tip}</Tip>}
     </View>
   );
 }
 
-/** It is as wide as it needs and takes no height, so that lines stay in line. */
+/**
+ * It is as wide as it needs, and its first line takes no height, so that lines stay in line. In a box without height phones
+ * would draw nothing.
+ */
 const Tip = ({ style, children }: { style: StyleProp<TextStyle>; children: ReactNode }) => (
-  <View style={styles.below}>
+  <View style={{ marginBottom: -texts.tip.lineHeight * textSize.useScale() }}>
     <ScalableText style={[texts.tip, style]}>{children}</ScalableText>
   </View>
 );
@@ -163,5 +167,4 @@ const styles = StyleSheet.create({
   // On white, else the frame shows through.
   sign: { top: -5, right: -5, borderRadius: 6, backgroundColor: colors.noGround },
   pencil: { color: AppColors.link },
-  below: { height: 0 },
 });

@@ -115,7 +115,8 @@ test('an answer is right when it is one of the expected ones, to the letter', ()
   const { change } = open({ content: '\\i{ab@cd}', showRightOrWrongColor: true, showTipsBelow: true });
   type('CD');
   screen.getByLabelText('Wrong');
-  screen.getByText('ab');
+  // Phones draw nothing in a box without height.
+  expect(getComputedStyle(screen.getByText('ab').parentElement as Element).height).not.toBe('0px');
   type('cd');
   screen.getByLabelText('Right');
   expect(screen.queryByText('ab')).toBeNull();
