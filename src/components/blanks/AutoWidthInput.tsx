@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 import { Animated, PixelRatio, StyleSheet, type TextStyle } from 'react-native';
 
 import type { ExpectedAnswer } from '#/common/sentence/types';
@@ -6,9 +6,12 @@ import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { trimUnseen } from '#/common/utils/unseen';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
+import { Covered } from '#/components/ui/ReadonlyCover';
+import { Text } from '#/components/ui/Text';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { useMoving } from '#/components/ui/useMoving';
 import { locale } from '#/platform/locale';
+import { system } from '#/platform/system';
 import { textSize } from '#/platform/textSize';
 import { colors, texts } from './colors';
 
@@ -65,7 +68,10 @@ export function AutoWidthInput({
   const scale = textSize.useScale();
   const size = fontSize * scale;
   const widthOf = (text = '') => widthFor(text, initialCharCount > 0 ? initialCharCount : 4, size, hPadding);
-  const width = useMoving(Math.max(widthOf(value), widthOf(field.placeholder)));
+  const fullWidth = Math.max(widthOf(value), widthOf(field.placeholder));
+  const width = useMoving(fullWidth);
+  // Where nobody can go through it with the caret, a long answer is drawn as a text, which may break.
+  const isText = useContext(Covered) && widthFor(value, 0, size, hPadding) > SHORT;
   // Where pinyin or English is expected, words are offered all the same. Chinese may also be written in digits.
   const isChinese = [expected].flat().every((text) => /[\d\u2000-\uffff]$/.test(trimUnseen(text)));
 
@@ -81,7 +87,7 @@ export function AutoWidthInput({
     StyleSheet.flatten<TextStyle>([styles.field, locale.chineseFont, isCurrent && styles.current, style]);
   const frame = { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow };
   return (
-    <Animated.View style={[styles.box, frame, { width }]}>
+    <Animated.View style={[styles.box, frame, isText && styles.row, { width: isText ? fullWidth : width }]}>
       <TextInput
         autoCapitalize="none"
         autoCorrect={false}
@@ -101,13 +107,37 @@ export function AutoWidthInput({
           if (toned !== text.current) change(toned);
           onBlur?.(event);
         }}
-        style={[{ minHeight: HEIGHT * scale, paddingHorizontal: hPadding }, look, { fontSize: size }]}
+        style={[
+          { minHeight: HEIGHT * scale, paddingHorizontal: hPadding },
+          look,
+          { fontSize: size },
+          isText && styles.strut,
+        ]}
       />
+      {isText && (
+        <Text
+          ref={locale.inChinese}
+          // A browser reads the field aloud. Phones pass over one without width.
+          aria-hidden={system.isBrowser}
+          style={[
+            { paddingHorizontal: hPadding },
+            look,
+            styles.text,
+            { fontSize: size, lineHeight: LINE * scale },
+          ]}
+        >
+          {value}
+        </Text>
+      )}
     </Animated.View>
   );
 }
 
 const HEIGHT = 30;
+/** Of a text that breaks. */
+const LINE = 24;
+/** What isn't wider fits into every line. */
+const SHORT = 100;
 
 const styles = StyleSheet.create({
   box: { maxWidth: '100%' },
@@ -120,5 +150,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.blank,
     boxShadow: `0 1px 0 ${colors.rule}`,
   },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  /** The field beside its text: a single line is as high as before, and its owner hears that it is left. */
+  strut: { width: 0, paddingHorizontal: 0 },
+  text: { flexShrink: 1, width: 'auto', paddingVertical: (HEIGHT - LINE) / 2, textAlign: 'left' },
   current: { backgroundColor: colors.current, boxShadow: `0 2px 0 ${colors.cursorLine}` },
 });

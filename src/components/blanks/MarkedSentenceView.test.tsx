@@ -4,8 +4,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppSizes } from '#/common/theme';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
+import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { RootHost } from '#/components/ui/RootHost';
-import { widthFor } from './AutoWidthInput';
+import { AutoWidthInput, widthFor } from './AutoWidthInput';
 import { MarkedSentenceView } from './MarkedSentenceView';
 
 /** The placeholders of the fields that were drawn. */
@@ -143,6 +144,21 @@ test('typing in one blank draws no other, also when its owner is drawn anew', ()
   drawn.length = 0;
   type('b', fields()[1]);
   expect(new Set(drawn)).toEqual(new Set(['2']));
+});
+
+test('of covered answers a long one is a text, which may break', () => {
+  AppSizes.screen.width = 390;
+  const draw = (readonly: boolean) => (
+    <ReadonlyCover readonly={readonly}>
+      <AutoWidthInput value="早上七点起床，然后坐地铁去学校" />
+      <AutoWidthInput value="坐地铁" />
+    </ReadonlyCover>
+  );
+  const { rerender } = render(draw(false));
+  expect(screen.queryByText(/地铁/)).toBeNull();
+  rerender(draw(true));
+  screen.getByText('早上七点起床，然后坐地铁去学校');
+  expect(screen.queryByText('坐地铁')).toBeNull();
 });
 
 test.each([
