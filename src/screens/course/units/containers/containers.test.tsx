@@ -102,6 +102,16 @@ test('a web page stands above an item only if there is one', () => {
   expect([open('<p>你好</p>'), open('')]).toEqual([1, 0]);
 });
 
+test('a picture has room above an item only if there is one', () => {
+  const hasRoom = (imagePath: string) => {
+    const { container, unmount } = openPage('POEB2', { article: { imagePath } });
+    const heights = [...container.querySelectorAll('div')].map((box) => getComputedStyle(box).height);
+    unmount();
+    return heights.includes('120px');
+  };
+  expect([hasRoom('~/a.png'), hasRoom('')]).toEqual([true, false]);
+});
+
 test('where the keyboard leaves little room, title and recording of an article go away until it closes', async () => {
   vi.stubGlobal('innerHeight', 100);
   openPage('POCC1', { article: { audioPath: '~/a.mp3' } });

@@ -49,10 +49,14 @@ const sentencesWithPlainTranslations = (article: PageArticle) =>
 const sentencesAndPicture = (article: PageArticle) => (
   <>
     {sentencesWithPlainTranslations(article)}
-    <View style={UnitStyles.dividingLine} />
-    <View style={styles.picture}>
-      <Picture path={article.imagePath} resizeMode="contain" style={UnitStyles.onlyImageSize} />
-    </View>
+    {article.imagePath && (
+      <>
+        <View style={UnitStyles.dividingLine} />
+        <View style={styles.picture}>
+          <Picture path={article.imagePath} resizeMode="contain" style={UnitStyles.onlyImageSize} />
+        </View>
+      </>
+    )}
   </>
 );
 
