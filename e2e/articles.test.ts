@@ -36,6 +36,20 @@ test('an article is heard, read in its full height, folded, and its picture open
       article.locator('html').evaluate((html) => [innerHeight - html.scrollHeight, innerHeight > 200]),
     )
     .toEqual([0, true]);
+  // A photo has the page's width and its own proportions, the small picture its size, though it is beside a long text, and
+  // two photos share a row.
+  const sizes = () =>
+    article
+      .locator('img')
+      .evaluateAll((pictures) =>
+        pictures.map(({ clientWidth, clientHeight }) => [clientWidth, clientHeight]),
+      );
+  await expect.poll(sizes).toEqual([
+    [360, 200],
+    [80, 80],
+    [173, 96],
+    [173, 96],
+  ]);
 
   const picture = page.getByRole('button', { name: 'Enlarge the picture' }).first();
   const panelHeight = () => picture.evaluate((it) => it.closest('[style*=max-height]')?.clientHeight);

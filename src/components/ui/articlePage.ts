@@ -1,10 +1,19 @@
+/**
+ * Pictures are at most as wide as the page, in their own proportions. One that has only a height keeps it. Where they make
+ * a table too wide, they share the row with each other and with texts; other tables stay as they were written.
+ */
 const defaultCss = `
 p { font-size: 17px !important; line-height: 32px !important; box-sizing: border-box }
 table { width: 99%; margin: 0 auto; border-collapse: collapse;
   font-size: 17px !important; line-height: 32px !important }
 thead th { border-collapse: collapse; border: 1px solid #f5f5f5; padding: 3px 0; background: #d3d3d3;
   text-align: center; color: #333333 }
-td { border: 1px solid #f5f5f5; padding: 2px }`;
+td { border: 1px solid #f5f5f5; padding: 2px }
+img { max-width: 100% }
+img[width], img[style^="width"], img[style*=" width"], img[style*=";width"] { height: auto !important }
+table:not(.zel-wide) img { max-width: none }
+.zel-wide { width: 99% !important }
+.zel-wide td { max-width: 50vw }`;
 
 /** A tag of an article that tells of its page could lead to another one. This one does nothing, and isn't seen. */
 const withoutMeta = (html: string) => html.replace(/<meta\b/gi, '<wbr');
@@ -65,6 +74,10 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
 
   function measure() {
     clearTimeout(next);
+    document.querySelectorAll('table').forEach(function (table) {
+      var isWide = table.offsetWidth > table.parentNode.offsetWidth;
+      if (isWide && table.querySelector('img')) table.classList.add('zel-wide');
+    });
     showWhetherMore();
     var scale = ${fitsWidth} && window.visualViewport ? Math.min(visualViewport.scale, 1) : 1;
     var content = (wrapper && wrapper.offsetHeight) || document.documentElement.offsetHeight;

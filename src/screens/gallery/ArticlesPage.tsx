@@ -22,8 +22,11 @@ const SENTENCES = [
   '晚上她在家看书，有时候也给妈妈打电话。',
 ];
 const HTML = `${SENTENCES.map((text) => `<p>${text}</p>`).join('')}
+<img src="${media('sun.png')}" width="720" height="400">
 <table><thead><tr><th>几点</th><th>做什么</th></tr></thead>
-<tbody><tr><td>7:00</td><td>起床</td></tr><tr><td>8:00</td><td>坐地铁</td></tr></tbody></table>
+<tbody><tr><td>7:00</td><td>起床</td></tr><tr><td>8:00</td><td>坐地铁</td></tr>
+<tr><td><img src="${media('tea.png')}" width="80"></td><td>${SENTENCES[1]}</td></tr></tbody></table>
+<table><tr><td><img src="${media('sun.png')}"></td><td><img src="${media('sun.png')}"></td></tr></table>
 <script>document.body.textContent = 'A script of the article has run.'</script>`;
 
 function Film() {
