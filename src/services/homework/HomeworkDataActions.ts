@@ -30,12 +30,15 @@ export const HomeworkDataActions = {
   loadHomeworkDataSuccess: (homeworkId: string) => ({ type: SUCCESS, homeworkId }),
   loadHomeworkDataFailure: (error: unknown) => ({ type: FAILURE, error }),
 
-  /** Brings the packages that some units need and the device hasn't, or hasn't whole, one after another. */
+  /**
+   * Brings the packages that some units need and the device hasn't, or hasn't whole, one after another. Where the service
+   * `isSilent`, nobody waits for what a teacher has added.
+   */
   loadMissingPackages:
-    (units: PackedUnit[]): AppThunk<Promise<void>> =>
+    (units: PackedUnit[], isSilent = false): AppThunk<Promise<void>> =>
     async (dispatch) => {
       for (const homeworkId of new Set(units.map((unit) => unit.homeworkId))) {
-        if ((await isOnDevice(homeworkId)) && !(await isOutdated(homeworkId, units))) continue;
+        if ((await isOnDevice(homeworkId)) && (isSilent || !(await isOutdated(homeworkId, units)))) continue;
         await dispatch(HomeworkDataActions.loadHomeworkDataAsync(homeworkId)).catch(async (error) => {
           // An exercise that can't be had just now doesn't bar the others.
           if (!(await isOnDevice(homeworkId))) throw error;

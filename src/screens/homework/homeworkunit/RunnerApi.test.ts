@@ -47,3 +47,16 @@ test('a teacher hears what a result only names by its place on the device', asyn
   const heard = [first, third].map(async (path = '') => (await fetch(school.url + path.slice(1))).text());
   expect(await Promise.all(heard)).toEqual(paths.map((path) => `sound of ${path}`));
 });
+
+test('homework on the device opens after ten seconds of silence, though its package lacks an exercise', async () => {
+  await dispatch(OfflineStorageThunks.addHomeworkDownloadTaskAndStart(['market']));
+  await files.remove(`${files.documentsPath}/fs/homeworks/mar/ket/market/market-2`);
+  vi.useFakeTimers();
+  school.delay('/mobile/homework/unit/*', 500, 2);
+  const opened = vi.fn();
+  RunnerApi.load({ homeworkId: 'market', userHomeworkId: 'student-market' }, opened, opened);
+  await vi.waitFor(() => expect(school.received('/mobile/homework/unit/loadscreenview')).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.waitFor(() => expect(opened.mock.calls).toMatchObject([[{ fromOffline: true }]]));
+  expect(school.received('/mobile/homework/unit/zipanddownloadhomeworkdata')).toHaveLength(1);
+});

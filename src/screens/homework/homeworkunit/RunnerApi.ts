@@ -34,9 +34,10 @@ const loadHomework = (search: HomeworkSearch) =>
  * from the device.
  */
 async function prepare(answer: RunnerAnswer): Promise<RunnerAnswer> {
-  const { units } = answer.userHomeworkDetails;
-  await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
-  const details = OfflineStorageHelper.withUnsentWork(answer.userHomeworkDetails);
+  const { userHomeworkDetails, fromOffline } = answer;
+  const { loadMissingPackages } = HomeworkDataActions;
+  await StoreManager.getStore().dispatch(loadMissingPackages(userHomeworkDetails.units, fromOffline));
+  const details = OfflineStorageHelper.withUnsentWork(userHomeworkDetails);
   return { ...answer, userHomeworkDetails: { ...details, units: await readFirst(details.units) } };
 }
 
