@@ -5,6 +5,7 @@ import { textsOf } from '#/translations/textsOf';
 import { ListChoiceUnitBase } from '../base/ListChoiceUnitBase';
 import { PictureChoice, PictureChoices } from '../shared/PictureChoice';
 import { Title } from '../shared/Title';
+import { textOf } from '../shared/textOf';
 import { AskedWord, type WordCard } from './cards';
 
 const t = { B2: textsOf('screens.course.units.b2unit'), B3: textsOf('screens.course.units.b3unit') };
@@ -14,8 +15,8 @@ export class B2Unit extends ListChoiceUnitBase<WordCard, string> {
   isNamed = this.unitType === 'B3';
 
   /** Not every word has a picture. Those without one can only be told apart by their names. */
-  answerOf({ imagePath, chars }: WordCard) {
-    return imagePath || (this.isNamed ? chars.join('') : '');
+  answerOf(card: WordCard) {
+    return card.imagePath || (this.isNamed ? textOf(card) : '');
   }
 
   _renderBody() {

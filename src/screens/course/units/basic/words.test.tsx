@@ -54,7 +54,8 @@ test.each([
   ['B3', [0, 1]],
 ] as const)('%s: of two words without a picture only a name tells which is right', (code, scores) => {
   const bare = [tea, fish].map((word) => ({ ...word, imagePath: undefined }));
-  const unit = openUnit(code, { data: { choices: [...bare, apple], answer: 1 } });
+  const unwritten = { translation: apple.translation } as typeof apple;
+  const unit = openUnit(code, { data: { choices: [...bare, apple, unwritten], answer: 1 } });
   for (const name of ['tea', 'fish']) fireEvent.click(screen.getByRole('radio', { name }));
   expect(unit.reported.map(({ score }) => score)).toEqual(scores);
 });
