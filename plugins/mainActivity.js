@@ -15,7 +15,13 @@ const LINK = '    if (savedInstanceState != null || isFromHistory) intent.data =
 module.exports = (config) =>
   withMainActivity(config, (project) => {
     edit(project.modResults, [
-      [IMPORT, `import android.content.Intent\n${IMPORT}`],
+      [
+        IMPORT,
+        `import android.content.Intent
+${IMPORT}import com.facebook.react.modules.network.OkHttpClientProvider
+import okhttp3.Protocol
+`,
+      ],
       // Where two fingers touch a page that scrolls, Android may look for one that is already gone, and throw.
       [
         CLASS,
@@ -42,8 +48,8 @@ ${LINK}`,
       // up after a quarter of an hour. And while a recording goes up slowly, none is answered.
       [
         LINK,
-        `${LINK}    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder {
-      it.protocols(listOf(okhttp3.Protocol.HTTP_1_1))
+        `${LINK}    OkHttpClientProvider.setOkHttpClientFactory {
+      OkHttpClientProvider.createClientBuilder(applicationContext).protocols(listOf(Protocol.HTTP_1_1)).build()
     }
 
 `,
