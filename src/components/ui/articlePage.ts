@@ -9,9 +9,10 @@ table { width: 99%; margin: 0 auto; border-collapse: collapse;
 thead th { border-collapse: collapse; border: 1px solid #f5f5f5; padding: 3px 0; background: #d3d3d3;
   text-align: center; color: #333333 }
 td { border: 1px solid #f5f5f5; padding: 2px }
-img { max-width: 100% }
+img { max-width: 100%; object-fit: contain }
 img[width], img[style^="width"], img[style*=" width"], img[style*=";width"] { height: auto !important }
-table:not(.zel-wide) img { max-width: none }
+table img { max-width: none }
+.zel-wide img { max-width: 100% }
 .zel-wide { width: 99% !important }
 .zel-wide td { max-width: 50vw }`;
 
