@@ -48,8 +48,9 @@ ${LINK}`,
       // up after a quarter of an hour. And while a recording goes up slowly, none is answered.
       [
         LINK,
-        `${LINK}    OkHttpClientProvider.setOkHttpClientFactory {
-      OkHttpClientProvider.createClientBuilder(applicationContext).protocols(listOf(Protocol.HTTP_1_1)).build()
+        `${LINK}    val app = applicationContext
+    OkHttpClientProvider.setOkHttpClientFactory {
+      OkHttpClientProvider.createClientBuilder(app).protocols(listOf(Protocol.HTTP_1_1)).build()
     }
 
 `,
