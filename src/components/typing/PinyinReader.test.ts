@@ -26,6 +26,7 @@ test.each([
   ['ershibakuai', '二十八块'],
   ['womenqunarwan', '我们去哪儿玩'],
   ['woyoudianlei', '我有点累'],
+  ['woyoudianre', '我有点热'],
   ['woyoudianbushufu', '我有点不舒服'],
   ['woyoudianxiangjia', '我有点想家'],
   ['tahenmang.', '他很忙。'],
