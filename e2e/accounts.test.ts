@@ -28,7 +28,8 @@ async function proveAddress(page: Page, email: string, button: string) {
   await page.getByRole('button', { name: button }).click();
   await page.getByText(`Already sent code to email ${email}`).waitFor();
   const mail = phone.school.mails().findLast(({ to }) => to === email);
-  await page.getByPlaceholder('Enter verification code').fill(mail?.code ?? '');
+  // As it is copied.
+  await page.getByPlaceholder('Enter verification code').fill(` ${mail?.code} `);
 }
 
 test('somebody registers with a photo, and is signed in from then on', async () => {

@@ -8,7 +8,7 @@ import { Text } from '#/components/ui/Text';
 import type { TextInputProps } from '#/components/ui/TextInput';
 import type { CodeState } from './codeForm';
 import { useForm } from './Form';
-import { FormField } from './FormField';
+import { FormField, withoutSpaces } from './FormField';
 import type { FieldRules } from './formRules';
 
 const WAIT = 60;
@@ -34,6 +34,9 @@ type Props = Pick<TextInputProps, 'keyboardType' | 'maxLength'> & {
   last?: boolean;
 };
 
+/** Mails write "123 456", and a blank comes along when it is copied. */
+const codeOf = (text: string) => withoutSpaces(plainDigits(text));
+
 /** The row for a code that was sent, with the button that asks for one and then has to rest for a minute. */
 export function CodeField({
   t,
@@ -50,17 +53,17 @@ export function CodeField({
   ...props
 }: Props) {
   const { check } = useForm();
-  /** It stays in the field, whichever digits these are: another text would disturb an open input method. */
+  /** It stays in the field as it was typed: another text would disturb an open input method. */
   const [typed, setTyped] = useState(value);
   return (
     <FormField
       icon="shield-checkmark-outline"
       label={t('enterCode')}
       {...props}
-      value={plainDigits(typed) === value ? typed : value}
+      value={codeOf(typed) === value ? typed : value}
       onChangeText={(text) => {
         setTyped(text);
-        onChangeText(plainDigits(text));
+        onChangeText(codeOf(text));
       }}
     >
       {localState.countDownStarted ? (
