@@ -25,7 +25,8 @@ async function openRegister(changes: object, answers: Answers = {}) {
   const filled = {
     email: address(49),
     verificationCode: '123456',
-    firstName: ' Li Na',
+    // A keyboard has put blanks behind it.
+    firstName: ' Li Na'.padEnd(20),
     password: 'student1',
     confirmPassword: 'student1',
     isCheckedTerm: true,
@@ -42,7 +43,7 @@ test.each([
   [{ email: address(50), verificationCode: '' }, 'Length of email should less than 50 letters'],
   [{ verificationCode: '', firstName: '' }, 'Verification code is required.'],
   [{ firstName: '', password: '' }, 'Please input name!'],
-  [{ firstName: `${'x'.repeat(19)} `, password: '' }, 'First name cannot be spaces'],
+  [{ firstName: ' ', password: '' }, 'First name cannot be spaces'],
   [{ firstName: 'x'.repeat(20), password: '' }, 'Length of name should less than 20 letters'],
   [{ password: '', isCheckedTerm: false }, 'Please input password!'],
   [{ password: 'password', isCheckedTerm: false }, weak],

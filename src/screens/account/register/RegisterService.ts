@@ -6,6 +6,9 @@ import type { SignInAnswer } from '#/store/session/types';
 import type { AccountVO } from './reducer';
 
 export const RegisterService = {
-  register: (account: AccountVO, ...ends: Callbacks<SignInAnswer>) =>
-    postSignIn('/account/register', digestPasswords(account), ...ends, ONCE),
+  register: (account: AccountVO, ...ends: Callbacks<SignInAnswer>) => {
+    // Phones write a blank behind each word that they offer. Nobody sees it.
+    const firstName = account.firstName.trimEnd();
+    postSignIn('/account/register', digestPasswords({ ...account, firstName }), ...ends, ONCE);
+  },
 };

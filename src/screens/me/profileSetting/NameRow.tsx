@@ -15,8 +15,8 @@ import type { TextKey, Translation } from '#/translations/keys';
 const TOO_LONG = 'invalidNameLengthNote';
 const rules: Rule<string, TextKey<'screens.me.profileSetting'>>[] = [
   ['inputInvalidFirstNameNote', (name) => !name],
-  ['firstNameSpace', (name) => /\s$/.test(name)],
-  [TOO_LONG, (name) => name.length > 20],
+  ['firstNameSpace', (name) => !name.trim()],
+  [TOO_LONG, (name) => name.trimEnd().length > 20],
 ];
 
 type Props = {
@@ -44,7 +44,11 @@ export function NameRow({ t, name, isSaving, onSave }: Props) {
       showProblem(t(key));
       if (key === TOO_LONG) ToastHelper.danger({ text: t(key), untilTyping: true });
     });
-    if (isFine && text !== name) onSave(text);
+    if (!isFine) return;
+    // Phones write a blank behind each word that they offer. Nobody sees it.
+    const typed = text.trimEnd();
+    setText(typed);
+    if (typed !== name.trimEnd()) onSave(typed);
   };
   // On a phone the field keeps the focus when the arrow back is pressed, and goes without a word.
   const leave = useEffectEvent(() => {

@@ -60,13 +60,14 @@ test('a refused name gives way to the one before, and can be tried again', async
   fireEvent.blur(field);
 
   answer = () => null;
-  await leaveWith('Lena');
+  for (const name of ['Lena ', 'Lena  ']) await leaveWith(name);
   expect(sentTo(path)).toEqual([{ firstName: 'Lena' }, { firstName: 'Lena' }]);
+  expect(field.value).toBe('Lena');
   getByText('L');
 
   for (const [name, problem] of [
     ['', 'Please input valid name'],
-    ['Lena ', 'Name cannot be spaces'],
+    [' ', 'Name cannot be spaces'],
     ['L'.repeat(21), 'Length of name should less than 20 letters'],
   ] as const) {
     await leaveWith(name);
@@ -74,7 +75,7 @@ test('a refused name gives way to the one before, and can be tried again', async
     fireEvent.change(field, { target: { value: 'Le' } });
     expect(queryByText(problem)).toBeNull();
   }
-  await leaveWith('L'.repeat(20));
+  await leaveWith(`${'L'.repeat(20)} `);
   expect(sentTo(path)).toHaveLength(3);
 });
 
