@@ -66,7 +66,7 @@ export function NameRow({ t, name, isSaving, onSave }: Props) {
             <TextInput
               {...formInput}
               autoCapitalize="words"
-              style={[formInput.style, styles.input]}
+              style={styles.input}
               accessibilityLabel={t('userName')}
               maxLength={21}
               returnKeyType="done"
@@ -75,11 +75,13 @@ export function NameRow({ t, name, isSaving, onSave }: Props) {
               onChangeText={type}
               onBlur={save}
             />
-            {isSaving ? (
-              <ActivityIndicator size="small" color={AppColors.accent} />
-            ) : (
-              <Icon name="pencil" size={16} color={AppColors.outline} />
-            )}
+            <View style={styles.sign}>
+              {isSaving ? (
+                <ActivityIndicator size="small" color={AppColors.accent} />
+              ) : (
+                <Icon name="pencil" size={16} color={AppColors.outline} />
+              )}
+            </View>
           </View>
         }
       />
@@ -97,11 +99,12 @@ const styles = StyleSheet.create({
     width: '62%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: AppSizes.paddingSml,
     // The field is as high as the row.
     marginVertical: -AppSizes.paddingSml,
   },
-  input: { textAlign: 'right' },
+  // It reaches below the pencil, which many press.
+  input: { ...formInput.style, textAlign: 'right', paddingRight: 16 + AppSizes.paddingSml },
+  sign: { pointerEvents: 'none', position: 'absolute', right: 0 },
   problem: {
     paddingBottom: AppSizes.paddingSml,
     paddingRight: AppSizes.edge,
