@@ -227,7 +227,7 @@ test('a search shows what it finds, and its end everything again', async () => {
     fireEvent.keyDown(field, { key: 'Enter' });
     await opened.settle();
   };
-  await look('R&D');
+  await look('R&D ');
   // Others stay out of it, whatever is said there.
   opened.dispatch(heard('new', '1'));
   expect(opened.subjects()).toEqual(['Talk b']);

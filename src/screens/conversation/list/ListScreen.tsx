@@ -132,8 +132,10 @@ class ListScreenView extends BaseAuthorizedScreen<Props, State> {
     this.loadAll();
   };
 
-  _handleSearchConversation = (text: string) => {
-    if (!text.trim()) return;
+  _handleSearchConversation = (typed: string) => {
+    // Keyboards put a blank behind a word that they have completed.
+    const text = typed.trim();
+    if (!text) return;
     this.setState({ searchText: text });
     this.props.searchConversationAsync({ text, top: pageSize });
   };
