@@ -45,6 +45,7 @@ test.each([
 test('a country is found by a part of its name, and by the whole of what one dials', () => {
   const all = groupCountries(countries, 'en');
   expect(shown(searchCountries(all, 'AN'))).toEqual(['F: Finland', 'G: Germany', 'Å: Åland Islands']);
-  expect(shown(searchCountries(all, '358'))).toEqual(['F: Finland', 'Å: Åland Islands']);
+  for (const code of ['358 ', ' + 358', '００３５８'])
+    expect(shown(searchCountries(all, code))).toEqual(['F: Finland', 'Å: Åland Islands']);
   expect(searchCountries(all, '35')).toEqual([]);
 });

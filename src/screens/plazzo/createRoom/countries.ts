@@ -1,3 +1,4 @@
+import { plainDigits } from '#/common/utils/digits';
 import { countryName } from '#/platform/countryNames';
 import { pinyin } from '#/platform/pinyin';
 import type { Country } from '#/services/rooms/RoomApi';
@@ -34,9 +35,11 @@ export const groupCountries = (countries: Country[], language: string): CountryS
   return [...sections].map(([title, data]) => ({ title, data })).sort(by(({ title }) => title));
 };
 
-/** The countries that are meant by a part of the name, or by what one dials. */
+/** The countries that are meant by a part of the name, or by what one dials, be it 44, +44 or 0044. */
 export const searchCountries = (sections: CountrySection[], text: string): CountrySection[] => {
-  const sought = text.toLowerCase();
+  const sought = plainDigits(text.toLowerCase())
+    .replace(/^\s*([+＋]|00)/, '')
+    .trim();
   return sections
     .map(({ title, data }) => ({
       title,
