@@ -49,10 +49,13 @@ test('a pause in typing searches, and so does the return key', async () => {
   opened.type('');
   opened.enter();
   await pass(2000);
+  opened.type('林月');
+  await pass(2000);
   const page = { pageIndex: 1, pageSize: 20 };
   expect(opened.searches()).toEqual([
     { ...page, firstName: 'lin', lastName: 'yue' },
     { ...page, firstName: 'li' },
+    { ...page, firstName: '林月' },
   ]);
 });
 

@@ -48,7 +48,8 @@ class CreateConversationScreenView extends BaseAuthorizedScreen<Props> {
   private type = (typed: string) => {
     const text = typed.trim();
     clearTimeout(this.timer);
-    if (text.length >= AUTO_SEARCH.LENGTH_MIN)
+    // Written in Chinese, two characters may be a whole name.
+    if (text.length >= AUTO_SEARCH.LENGTH_MIN || /\p{Script=Han}/u.test(text))
       this.timer = setTimeout(() => this.search(text), AUTO_SEARCH.TIMEOUT_MIN);
   };
 
