@@ -27,9 +27,15 @@ export function WeekDaysDialog({ t, visible, count, days, onChange, onClose }: P
     if (!changed.delete(day) && days.size < count) changed.add(day);
     onChange(changed);
   };
+  const tell = () => ToastHelper.danger({ text: title, position: 'top' });
+  /** The plan can't be confirmed with more or fewer days. */
+  const close = () => {
+    onClose();
+    if (days.size !== count) tell();
+  };
   const confirm = () => {
-    if (days.size < count) ToastHelper.danger({ text: title, position: 'top' });
-    else onClose();
+    if (days.size < count) tell();
+    else close();
   };
   return (
     <CardLayer
@@ -40,7 +46,7 @@ export function WeekDaysDialog({ t, visible, count, days, onChange, onClose }: P
       onBack={() => {}}
       buttons={
         <View style={styles.buttons}>
-          <Button kind="light" title={t('cancel')} style={styles.button} onPress={onClose} />
+          <Button kind="light" title={t('cancel')} style={styles.button} onPress={close} />
           <Button title={t('confirm')} style={styles.button} onPress={confirm} />
         </View>
       }
@@ -49,7 +55,7 @@ export function WeekDaysDialog({ t, visible, count, days, onChange, onClose }: P
         <Text look="title" accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        <HeaderButton icon="close" accessibilityLabel={t('cancel')} onPress={onClose} />
+        <HeaderButton icon="close" accessibilityLabel={t('cancel')} onPress={close} />
       </View>
       {([0, 1, 2, 3, 4, 5, 6] as const).map((day) => (
         <CheckBox
