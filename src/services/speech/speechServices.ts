@@ -46,6 +46,9 @@ const aliYunInt = writing(
   'aliYunIntToken',
 );
 
+/** One for each that the settings can name. */
+type OfAll<Types extends Record<string, number>> = Record<Types[keyof Types], SpeechService>;
+
 const { XunFeiASR, XunFeiIAT, AliYunIAT, AliYunIntIAT, AzureIAT } = recognizeServiceTypeEnum;
 const RECOGNITION: Record<number, SpeechService> = {
   [XunFeiASR]: writing(hearWithXunFeiAsr),
@@ -56,12 +59,12 @@ const RECOGNITION: Record<number, SpeechService> = {
   ),
   [AliYunIntIAT]: aliYunInt,
   [AzureIAT]: writing(hearWithAzure),
-};
+} satisfies OfAll<typeof recognizeServiceTypeEnum>;
 const REVIEW: Record<number, SpeechService> = {
   [reviewServiceTypeEnum.Azure]: { judge: reviewWithAzure },
   [reviewServiceTypeEnum.XunFei]: { judge: reviewWithXunFei },
   [reviewServiceTypeEnum.SingSound]: { token: 'singSoundToken', judge: reviewWithSingSound },
-};
+} satisfies OfAll<typeof reviewServiceTypeEnum>;
 
 /** The service that the settings name, or the one that is near. */
 function findRecognition(): number {
