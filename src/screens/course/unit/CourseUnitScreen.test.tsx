@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { CourseUnit, CourseUnitResult } from '#/services/study/types';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
@@ -156,13 +157,16 @@ test('a task that ends below a chat is left once the chat has been', async () =>
   expect([isThere(END), left.mock.calls.length]).toEqual([true, 1]);
 });
 
-test('the back key asks as soon as something would be lost', async () => {
+test('the back key asks as soon as something would be lost, and so does a missing microphone', async () => {
   const { screen: runner, left } = await open([unit('A'), unit('B')]);
-  act(() => runner.onBack());
+  const onBack = () => runner.onBack();
+  const route = { key: 'task', routeName: 'screens.course.unit', params: { onBack } } as const;
+  vi.spyOn(NavigationService, 'getCurrentScreenRouterOBJ').mockReturnValue(route);
+  act(onBack);
   expect(left).toHaveBeenCalledOnce();
   answer({ score: 1 });
   press('Continue');
-  act(() => runner.onBack());
+  act(leaveWithoutSpeech.rejectPermissionCallback);
   expect(isThere('Are you sure to do this?')).toBe(true);
   expect(left).toHaveBeenCalledOnce();
 });
