@@ -87,6 +87,9 @@ test('opens the screen of a tapped notice, and none for what it can’t', () => 
     extras: { type: '0', extraData: '{"id":' },
   });
   expect(getTop()[0]).toBe(MAIN);
+  // Nothing is lost of a review that has its result.
+  for (const name of ['screens.review.review', 'screens.review.completeReview'] as const)
+    StoreManager.getStore().dispatch(navigate(name));
   tap(3, {});
   expect(getTab()).toMatchObject({
     routeName: 'screens.homework.newlist',
@@ -96,17 +99,21 @@ test('opens the screen of a tapped notice, and none for what it can’t', () => 
   expect(getTop()).toEqual(['screens.conversation.chat', { conversationId: 'c1' }]);
 });
 
-test('asks before a notice leads out of a live room', () => {
-  const ask = vi.spyOn(alerts, 'show');
-  NotificationHelper.subscribe(() => {});
-  StoreManager.getStore().dispatch(navigate('screens.plazzo.room'));
-  tap(0, { id: 'c1' });
-  expect(ask).not.toHaveBeenCalled();
-  tap(3, {});
-  expect(getTop()[0]).toBe('screens.conversation.chat');
-  alerts.answer(ask.mock.lastCall?.[0].buttons.at(-1));
-  expect(getTop()[0]).toBe(MAIN);
-});
+test.each(['screens.plazzo.room', 'screens.homework.homeworkunit'] as const)(
+  'asks before a notice leads out of %s',
+  (routeName) => {
+    const ask = vi.spyOn(alerts, 'show');
+    NotificationHelper.subscribe(() => {});
+    StoreManager.getStore().dispatch(navigate(routeName));
+    tap(0, { id: 'c1' });
+    expect(ask).not.toHaveBeenCalled();
+    tap(3, {});
+    expect(getTop()[0]).toBe('screens.conversation.chat');
+    alerts.answer(ask.mock.lastCall?.[0].buttons.at(-1));
+    expect(getTop()[0]).toBe(MAIN);
+    // The question of the first notice has gone with it.
+  },
+);
 
 test('opens the screen only once the app is in front', () => {
   NotificationHelper.subscribe(() => {});

@@ -1,6 +1,7 @@
 import { AppConfig } from '#/common/AppConfig';
 import { Logger } from '#/common/Logger';
 import { afterStart } from '#/navigation/afterStart';
+import { isExerciseOpen } from '#/navigation/exercises';
 import { liveRoom } from '#/navigation/liveRoom';
 import { NavigationService } from '#/navigation/NavigationService';
 import type { Destination } from '#/navigation/params';
@@ -48,8 +49,8 @@ function parse(text = ''): unknown {
   }
 }
 
-const askToLeaveRoom = (onPress: () => void) =>
-  showAlert('', t('screens.plazzo.room:leaveForNotice'), [
+const askToLeave = (question: string, onPress: () => void) =>
+  showAlert('', question, [
     { text: t('components.ui.commonmodal:cancel'), style: 'cancel' },
     { text: t('components.ui.commonmodal:ok'), onPress },
   ]);
@@ -185,8 +186,12 @@ class PushNotifications {
       return;
     }
     const go = () => afterStart(() => NavigationService.goTo(destination));
-    // Other screens open over the room.
-    if (liveRoom() && isTab(destination[0])) askToLeaveRoom(go);
+    const questions = [
+      liveRoom() && t('screens.plazzo.room:leaveForNotice'),
+      isExerciseOpen() && t('screens.homework.homeworkunit:leaveForNotice'),
+    ].filter(Boolean);
+    // Other screens open over the room or the exercise.
+    if (isTab(destination[0]) && questions.length > 0) askToLeave(questions.join('\n'), go);
     else go();
   }
 }
