@@ -56,8 +56,8 @@ class Client {
   /** Paths of these versions take keys as the app names them, also on the offline-aware calls. */
   ignoreConvertingCamelCaseRequestArr = ['v3', 'v4', 'v5', 'v6'];
 
-  /** Who has given up on the service hears that it is there. */
-  readonly events = new Emitter<{ answered: [] }>();
+  /** Who has given up on the service hears that it is there; who waits for an answer, that its user has left. */
+  readonly events = new Emitter<{ answered: []; left: [] }>();
 
   /** How long the latest piece of queued work waited for its answer, maybe in vain. Files take their own time. */
   private latestWait = 0;
@@ -72,6 +72,7 @@ class Client {
   /** Forgets the answers of a user who has left. */
   emptyCaches() {
     this.cache.clear();
+    this.events.emit('left');
   }
 
   /**

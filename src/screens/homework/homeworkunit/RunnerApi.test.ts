@@ -10,18 +10,20 @@ import { OfflineStorageThunks } from '#/services/homework/store/thunks';
 import { StoreManager } from '#/store/StoreManager';
 import { SessionActions } from '#/store/session/actions';
 import { type Sandbox, startSandbox } from '../../../../sandbox/server';
+import { PracticeResultApi } from '../practiceresult/PracticeResultApi';
 import { RunnerApi } from './RunnerApi';
 
 const { dispatch } = StoreManager.getStore();
 
 let school: Sandbox;
+const signIn = (userId: string) => {
+  const authorization = { ...school.authorize(userId) };
+  dispatch(SessionActions.loadSessionStorageSuccess({ userId, user: { id: userId }, authorization }));
+};
 beforeAll(async () => {
   school = await startSandbox();
   ApiClient.setBaseURL(school.url);
-  const authorization = { ...school.authorize('student') };
-  dispatch(
-    SessionActions.loadSessionStorageSuccess({ userId: 'student', user: { id: 'student' }, authorization }),
-  );
+  signIn('student');
   dispatch(SessionActions.connectionChanged(true));
   await dispatch(OfflineStorageThunks.loadStorageAsync());
 });
@@ -46,6 +48,20 @@ test('a teacher hears what a result only names by its place on the device', asyn
   expect(second).toBe(sent);
   const heard = [first, third].map(async (path = '') => (await fetch(school.url + path.slice(1))).text());
   expect(await Promise.all(heard)).toEqual(paths.map((path) => `sound of ${path}`));
+});
+
+test('who leaves while a result is on its way keeps nobody from finishing homework', async () => {
+  const ids = { userHomeworkId: 'student-sentences', userHomeworkUnitId: 'student-sentences-2-0' };
+  const path = '/mobile/homework/unit/updateunitresult';
+  const before = school.received(path).length;
+  school.delay(path, 200);
+  PracticeResultApi.updateUnitResult({ ...ids, unitResult: { score: 1 } }, vi.fn(), vi.fn());
+  await vi.waitFor(() => expect(school.received(path).length).toBeGreaterThan(before));
+  signIn('student2');
+  const complete = vi.fn();
+  RunnerApi.complete(complete)({ userHomeworkId: 'student2-sentences' }, vi.fn(), vi.fn());
+  await vi.waitFor(() => expect(complete).toHaveBeenCalledOnce());
+  signIn('student');
 });
 
 test('homework on the device opens after ten seconds of silence, though its package lacks an exercise', async () => {

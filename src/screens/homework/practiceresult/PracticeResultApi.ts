@@ -16,8 +16,14 @@ export type Load = Unit & {
 };
 export type Report = Unit & { userHomeworkId: string; unitResult: UnitResult };
 
+let line = createTurns();
+// What is still on its way then is never answered.
+ApiClient.events.on('left', () => {
+  line = createTurns();
+});
+
 /** An older report that arrives late would replace a newer one. They go on when their screen has closed. */
-export const inTurn = createTurns();
+export const inTurn: typeof line = (work) => line(work);
 
 /** For what has to come after all reports so far. */
 export const reportsArrive = () => inTurn(async () => {});

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { NavigationService } from '#/navigation/NavigationService';
+import { ApiClient } from '#/services/apiClient/ApiClient';
 import { BackgroundService } from '#/services/homework/queue/BackgroundService';
 import { i18n } from '#/translations';
 import { type Answers, openScreen, Refusal } from '../../../../test/openScreen';
@@ -95,6 +96,22 @@ test('the way on stays when the school only then learns that the exercise was be
   await settle();
   press('Continue');
   expect(isThere('Progress:2/4')).toBe(true);
+});
+
+test('what a review reports waits neither for another exercise nor for a student who has left', async () => {
+  for (let student = 0; student < 2; student += 1) {
+    const { settle, paths, unmount } = await open(1, {
+      [`${PATH}/reviewunit`]: () => new Promise(() => {}),
+    });
+    for (const score of ['0.5', '0.9']) {
+      answer({ score });
+      await settle();
+      press('Continue');
+    }
+    expect(paths()).toEqual(['loadscreenview', 'reviewunit', 'reviewunit']);
+    unmount();
+    ApiClient.emptyCaches();
+  }
 });
 
 test('a review counts each exercise once, also when its end fails; what isn’t taken goes into the queue', async () => {

@@ -22,8 +22,13 @@ export function queueReport(path: string, ids: PlanUnitIds, body: object) {
   BackgroundService[isUpload ? 'addUploadTask' : 'addNormalTask'](keyOf(ids), 'post', path, body);
 }
 
-/** An older call that arrives late would undo a newer one: a restart the new result, a report the next one. */
-const inTurn = createTurns();
+/**
+ * An older call that arrives late would undo a newer one for the same exercise: a restart the new result, a report the
+ * next one. Exercises don't wait for each other.
+ */
+const lines = new Map<string, ReturnType<typeof createTurns>>();
+// What is still on its way then is never answered.
+ApiClient.events.on('left', () => lines.clear());
 
 export function sendInTurn<Answer>(
   path: string,
@@ -46,6 +51,8 @@ export function sendInTurn<Answer>(
         },
       ),
     );
+  const inTurn = lines.get(keyOf(ids)) ?? createTurns();
+  lines.set(keyOf(ids), inTurn);
   void inTurn(send);
 }
 
