@@ -125,6 +125,9 @@ test('leads from the first exercise that isn’t done to the study report', asyn
     onReportResult(right);
     onReportResult(right);
   });
+  await act(() => i18n.changeLanguage('zh'));
+  screen.getByText('下一题');
+  await act(() => i18n.changeLanguage('en'));
   await press('Continue');
   screen.getByText('Progress:3/4');
   // An exercise that has left may still have something to tell.

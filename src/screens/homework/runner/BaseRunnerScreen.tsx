@@ -242,6 +242,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         onSwitch={this.switchAid}
         onClose={this.askToLeave}
         onContinue={showFooter || draft ? goOn : undefined}
+        continueTitle={t('continue')}
         unitType={unit.unitType}
         placeMessages={this.placeMessages}
         overlay={this.renderOverlay()}

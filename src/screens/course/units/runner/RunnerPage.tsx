@@ -27,6 +27,8 @@ type PageHeaderProps = {
 export type RunnerPageProps = PageHeaderProps & {
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
+  /** What the way on is called, where it has a name of its own. */
+  continueTitle?: string;
   /** Stays below the exercise, where no way on rises. */
   footer?: ReactNode;
   /** The exercise on the page, if there is one. */
@@ -85,6 +87,7 @@ const PageHeader = memo(function PageHeader({
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({
   onContinue,
+  continueTitle,
   footer,
   unitType,
   overlay,
@@ -101,6 +104,7 @@ export function RunnerPage({
       <ExerciseFrame
         unitType={unitType}
         keepsRoom={!footer}
+        title={continueTitle}
         onContinue={isHeld ? undefined : onContinue}
         placeMessages={placeMessages}
       >
