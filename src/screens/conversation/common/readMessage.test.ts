@@ -15,6 +15,7 @@ test('reads what was typed as it was typed', () => {
     'one\ntwo\n\nthree',
     '你好😀！1️⃣ 👨‍👩‍👧‍👦❤️',
     '<script>alert(1)</script>',
+    '<S> + 把 + <O> + <V> <!-- 3',
     '<3',
   ];
   for (const text of typed)
@@ -27,6 +28,12 @@ test("reads the school's own pages, too", () => {
     ['<img alt=":heart:" class="emojione" src="../../images/emojione/png/2764.png"/>', '❤️'],
     ['<img src="../../images/emojione/png/1F600.png">', '😀'],
     [wrap(''), ''],
+    ['<h2 class="x">One<o:p></o:p></h2><section>two</section>', 'One\ntwo'],
+    ['<p><!--[if !supportLists]--><span>·&nbsp; </span><!--[endif]-->three</p>', '·\u00a0 three'],
+    [
+      '<table><colgroup><col width="64"></colgroup><tbody><tr><td>茶</td><td>tea</td></tr></tbody></table>',
+      '茶\ntea',
+    ],
   ];
   for (const [html = '', text] of cases) expect(textOf(html)).toBe(text);
   expect(
