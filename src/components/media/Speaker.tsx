@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import { MOTION } from '#/common/motion';
 import { AppColors, AppSizes } from '#/common/theme';
 import { ProgressCircle } from '#/components/ui/ProgressCircle';
+import { Covered } from '#/components/ui/ReadonlyCover';
 import { Touchable } from '#/components/ui/Touchable';
 import { TurningRing } from '#/components/ui/TurningRing';
 import { useIsLong } from '#/components/ui/useIsLong';
@@ -142,11 +143,13 @@ export function Speaker({ path, rate, onPlay, onNext, onEnd, ...look }: Props) {
     if (isPlaying && (kinds[look.kind ?? 'plain'] as Kind).ends) sound.stop();
   };
   return (
-    <SpeakerButton
-      {...look}
-      playing={isMine ? { key: playing.path, time: playing.time } : null}
-      onPress={press}
-    />
+    <Covered value={useContext(Covered) === true}>
+      <SpeakerButton
+        {...look}
+        playing={isMine ? { key: playing.path, time: playing.time } : null}
+        onPress={press}
+      />
+    </Covered>
   );
 }
 

@@ -65,7 +65,7 @@ export const Touchable = ({ style, children, ...props }: TouchableProps) => (
     {...keys}
     {...props}
     {...useLongPress(props.onLongPress)}
-    disabled={useContext(Covered) || props.disabled}
+    disabled={Boolean(useContext(Covered)) || props.disabled}
     style={({ pressed }) => [
       style,
       props.disabled ? !props['aria-busy'] && styles.disabled : pressed && styles.pressed,

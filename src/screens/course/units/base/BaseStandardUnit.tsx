@@ -67,7 +67,12 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
           contentContainerStyle={styles.page}
         >
           {this.props.renderMultiTop?.()}
-          <ReadonlyCover readonly={this.isCovered} style={!below && !end && styles.body}>
+          <ReadonlyCover
+            readonly={this.isCovered}
+            // Whoever looks at an answer may hear the question again. Those with P also have fields, which would open.
+            isHeard={!this.unitType.startsWith('P')}
+            style={!below && !end && styles.body}
+          >
             {this._renderBody()}
           </ReadonlyCover>
           {below}

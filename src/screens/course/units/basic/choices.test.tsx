@@ -31,6 +31,15 @@ test('I4: the right word is heard; equal characters are marked together, the fir
   expect(checked()).toEqual([true, false, true]);
 });
 
+test('whoever looks at an earlier answer can hear the question again, and changes nothing', () => {
+  const data = { choices: [we, you], answer: 0 };
+  const unit = openUnit('I4', { data, mode: 2, result: { score: 0, answer: '你们' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  expect(unit.sounds.started).toEqual(['wo3-men.mp3']);
+  unit.tap('我们');
+  expect(checked()).toEqual([true, false]);
+});
+
 test('the word that is asked for can be looked up, but not in a test', () => {
   const lookUp = vi.spyOn(BottomPopExplanationInstance, 'handleWordExplanationSheet').mockReturnValue();
   const cards = [we, you].map((word) => ({ ...word, translation: {}, imagePath: '' }));
