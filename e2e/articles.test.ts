@@ -33,9 +33,15 @@ test('an article is heard, read in its full height, folded, and its picture open
   await article.getByText('坐地铁', { exact: true }).waitFor();
   await expect
     .poll(() =>
-      article.locator('html').evaluate((html) => [innerHeight - html.scrollHeight, innerHeight > 200]),
+      article
+        .locator('#zel-auto-wrapper')
+        .evaluate(({ scrollHeight, scrollWidth }) => [
+          innerHeight - scrollHeight,
+          innerWidth - scrollWidth,
+          innerHeight > 200,
+        ]),
     )
-    .toEqual([0, true]);
+    .toEqual([0, 0, true]);
   // A photo has the page's width and its own proportions, the small picture its size, though it is beside a long text, and
   // two photos share a row.
   const sizes = () =>

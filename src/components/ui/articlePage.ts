@@ -1,6 +1,6 @@
 /**
- * Pictures are at most as wide as the page, in their own proportions. One that has only a height keeps it. Where they make
- * a table too wide, they share the row with each other and with texts; other tables stay as they were written.
+ * Pictures are at most as wide as the page, in their own proportions. One that has only a height keeps it. A table that is
+ * too wide takes the page's width, and its texts and pictures share the rows; other tables stay as they were written.
  */
 const defaultCss = `
 p { font-size: 17px !important; line-height: 32px !important; box-sizing: border-box }
@@ -13,8 +13,8 @@ img { max-width: 100%; object-fit: contain }
 img[width], img[style^="width"], img[style*=" width"], img[style*=";width"] { height: auto !important }
 table img { max-width: none }
 .zel-wide img { max-width: 100% }
-.zel-wide { width: 99% !important }
-.zel-wide td { max-width: 50vw }`;
+.zel-wide { width: 99% !important; table-layout: auto !important }
+.zel-wide td { max-width: 50vw; white-space: normal !important }`;
 
 /** A tag of an article that tells of its page could lead to another one. This one does nothing, and isn't seen. */
 const withoutMeta = (html: string) => html.replace(/<meta\b/gi, '<wbr');
@@ -48,8 +48,10 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
 
   function prepare() {
     var style = document.createElement('style');
+    // What can't break is moved sideways within the wrapper. The page itself may not scroll.
     style.textContent = '* { box-sizing: border-box } p { margin-top: 4px; margin-bottom: 4px }' +
-      'body { margin: 0; padding: 0 } #' + WRAPPER + ' { padding-top: 4px; padding-bottom: 4px }' +
+      'body { margin: 0; padding: 0; overflow-wrap: break-word }' +
+      '#' + WRAPPER + ' { padding-top: 4px; padding-bottom: 4px; overflow-x: auto; overflow-y: hidden }' +
       'html.zel-more::after { content: ""; position: fixed; left: 0; right: 0; bottom: 0; height: 32px;' +
       ' background: linear-gradient(rgba(255, 255, 255, 0), white); pointer-events: none }';
     document.head.appendChild(style);
@@ -76,8 +78,7 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
   function measure() {
     clearTimeout(next);
     document.querySelectorAll('table').forEach(function (table) {
-      var isWide = table.offsetWidth > table.parentNode.offsetWidth;
-      if (isWide && table.querySelector('img')) table.classList.add('zel-wide');
+      if (table.offsetWidth > table.parentNode.offsetWidth) table.classList.add('zel-wide');
     });
     showWhetherMore();
     var scale = ${fitsWidth} && window.visualViewport ? Math.min(visualViewport.scale, 1) : 1;
