@@ -452,10 +452,11 @@ test('goes on without a network, and says that the homework will be sent', async
   expect(tasks()).toHaveLength(2);
 });
 
-test('where the service said nothing of the homework, its start waits in the queue', async () => {
+test('where the service said nothing of the homework, it is spoken as usual, and its start waits in the queue', async () => {
   const units = [{ ...ids, userHomeworkUnitId: '1', homeworkUnitId: '1', unitType: 'A4' }];
-  const copy = { fromOffline: true, userHomeworkDetails: { ...ids, status: 0, units } };
+  const copy = { fromOffline: true, recordConfig: {}, userHomeworkDetails: { ...ids, status: 0, units } };
   const { tasks } = await open({ answers: { [LOAD]: copy } });
+  expect(exercise.settings.recording).toMatchObject({ showPinYin: 1 });
   expect(tasks()).toMatchObject([{ taskType: 'START_HOMEWORK' }]);
 });
 

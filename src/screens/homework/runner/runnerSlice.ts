@@ -122,7 +122,8 @@ export function takeLoaded(
     showFooter: false,
     unitResult: null,
     draft: null,
-    settings: { ...settings, useLocalFilePath: true, recording: recording ?? settings.recording },
+    // Without a network it may be empty: what is usual holds then.
+    settings: { ...settings, useLocalFilePath: true, recording: { ...settings.recording, ...recording } },
   };
 }
 
