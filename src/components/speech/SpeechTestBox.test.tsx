@@ -56,6 +56,9 @@ test('records, and lets the student compare with the model', async () => {
 
   press('My recording');
   expect(sounds.started).toHaveLength(1);
+  // What loads may never come.
+  await vi.waitFor(() => expect([isOff('Record'), isOff('Play')]).toEqual([false, true]));
+  sounds.load();
   expect([isOff('Record'), isOff('Play')]).toEqual([true, true]);
   press('Stop');
   press('Play');

@@ -1,12 +1,14 @@
 import { Component, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { MOTION } from '#/common/motion';
 import { AppColors } from '#/common/theme';
 import { sound } from '#/components/media/sound';
 import { soundTurn } from '#/components/media/soundTurn';
 import { SecondTap } from '#/components/ui/SecondTap';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
+import { useIsLong } from '#/components/ui/useIsLong';
 import { Icon } from '#/platform/icons';
 import type { SpeechOptions } from '#/services/speech/getReady';
 import { type Recording, SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
@@ -234,6 +236,8 @@ function Buttons(props: ButtonsProps) {
   const { showLeftPlayButton = true, showRecordButton = true, showScoreInside = true } = props;
   const playing = sound.usePlaying();
   const isPlaying = (path?: string | string[]) => playing !== null && [path].flat().includes(playing.path);
+  // What loads may never come, and ends once he speaks. Most is there at once: the microphone would only flicker.
+  const isLate = useIsLong(MOTION, playing !== null && playing.time === undefined);
   const own = props.countedWavPath ?? props.take ?? props.initUserWavPath;
   const outcome = showScoreInside ? judge(props) : colors.plain;
   const isJudged =
@@ -268,7 +272,7 @@ function Buttons(props: ButtonsProps) {
         <View style={styles.slot}>
           <Touchable
             accessibilityLabel={t('record')}
-            disabled={readonly || !speechServiceReady || playing !== null}
+            disabled={readonly || !speechServiceReady || (playing !== null && !isLate)}
             style={styles.record}
             onPress={onRecord}
           >
