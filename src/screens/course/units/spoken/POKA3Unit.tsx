@@ -18,7 +18,7 @@ const t = textsOf(table);
 
 type Data = { content: SentenceData & { audioPath: string; chars: string[]; syllables: string[] } };
 
-/** A sentence is heard and read aloud, once. */
+/** A sentence is heard and read aloud. */
 export class POKA3Unit extends ReadAloudUnitBase<Data> {
   readonly table = table;
 
@@ -35,8 +35,10 @@ export class POKA3Unit extends ReadAloudUnitBase<Data> {
     return { words, chars: GetPlainTextFromSentence(words.flatMap(({ chars }) => chars).join('')) };
   }
 
+  /** A runner that knows it by an id shows its result in its place, and lets it be said again there. */
   get box() {
-    return { showLeftPlayButton: false, showRecordButton: this.resultStatus === 0 };
+    const isOver = this.resultStatus === 2 && this.props.unitId !== undefined;
+    return { showLeftPlayButton: false, showRecordButton: this.resultStatus !== 1 && !isOver };
   }
 
   _renderBody() {

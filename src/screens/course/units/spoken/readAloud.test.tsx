@@ -59,7 +59,7 @@ test.each([
   [words.slice(-1), 0, 0],
 ])('POKA3: %# a sentence is read aloud once, and scored by its mistakes', async (said, mistakes, score) => {
   evaluation = { nodeArray: [], substitutions: mistakes, inserts: 0, deletes: 0 };
-  const unit = openUnit('POKA3', { data: { content: { ...sentence.content, words: said } } });
+  const unit = openUnit('POKA3', { data: { content: { ...sentence.content, words: said } }, unitId: 'u' });
   await speak();
   expect(unit.reported).toEqual([
     {
@@ -74,6 +74,15 @@ test.each([
     },
   ]);
   expect([unit.completed, unit.tries, canRecord()]).toEqual([[undefined], [], false]);
+});
+
+test('POKA3: where no result takes its place it can be said again, and the last time counts', async () => {
+  const unit = openUnit('POKA3', { data: sentence });
+  for (const deletes of [8, 0]) {
+    evaluation = { nodeArray: [], substitutions: 0, inserts: 0, deletes };
+    await speak();
+  }
+  expect(unit.reported.map(({ score }) => score)).toEqual([0, 1]);
 });
 
 test.each([
