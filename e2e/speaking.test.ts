@@ -25,7 +25,8 @@ test('a student speaks her lines of a dialogue, one of them again, and the schoo
   const [, before] = answersOf('student-market');
 
   phone.school.hear('我要三个苹果');
-  await press(page, 'Single Rerecord');
+  // Some tap everything twice.
+  await page.getByRole('button', { name: 'Single Rerecord' }).last().dblclick();
   await page.waitForTimeout(500);
   await press(page, 'Click ripple to finish recording');
   await press(page, 'Confirm');
@@ -51,7 +52,7 @@ test('a student makes up her lines of a role play, and one of them anew', async 
   const [before] = answersOf('student-roleplay');
 
   phone.school.hear('我喜欢水');
-  await page.getByRole('button', { name: 'Single Rerecord' }).first().click();
+  await page.getByRole('button', { name: 'Single Rerecord' }).first().dblclick();
   await page.waitForTimeout(500);
   await press(page, 'Click the wave to end');
   await page.getByText('Missing keywords: 喝茶').waitFor();

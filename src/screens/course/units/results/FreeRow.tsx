@@ -4,6 +4,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { Avartar } from '#/components/speech/Avartar';
 import { RecordingPanel } from '#/components/speech/RecordingPanel';
 import { ScalableText } from '#/components/ui/ScalableText';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { ALL_ROLES } from '#/services/recording/lines';
 import { textsOf } from '#/translations/textsOf';
 import { FROM_KEYWORDS, listKeywords } from '../recording/SpeakingPrompt';
@@ -70,6 +71,7 @@ export function FreeRow(props: Props) {
       )}
       {work === 'recording' && <RecordingPanel title={t('ClickToStop')} onPress={onStop} />}
       {(work === 'recorded' || work === 'judgedAgain') && <WaitingPanel text={waitingText('analysis')} />}
+      {work && <SecondTap />}
     </View>
   );
 }

@@ -7,6 +7,7 @@ import { AsrDiffText } from '#/components/speech/AsrDiffText';
 import { RecordingPanel } from '#/components/speech/RecordingPanel';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { ScalableText } from '#/components/ui/ScalableText';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { getWrongChars } from '#/services/speech/spokenScore';
 import { textsOf } from '#/translations/textsOf';
 import { WaitingPanel } from '../shared/WaitingPanel';
@@ -52,6 +53,7 @@ export function SaidRow(props: Props) {
         ) : (
           <WaitingPanel text={waitingText('analysis')} />
         )}
+        <SecondTap />
       </View>
     );
   const heard = recognised(currAnswer, getWrongChars(currAnswer).totalChars);
