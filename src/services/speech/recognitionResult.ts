@@ -116,7 +116,7 @@ function compare(recognised: string, referenceText: string, syllables?: Syllable
     resultWordArray: [],
     referenceTextWordArray: [],
     notPassedWordIndexDic: {},
-    rawResult: recognised,
+    rawResult: heard && recognised,
     passedWordCount: matches,
     wholeWordCount: matches + substitutions + inserts,
     referenceText,

@@ -62,7 +62,7 @@ export type RecognitionResult = {
   resultWordArray: string[];
   referenceTextWordArray: string[];
   notPassedWordIndexDic: Record<string, WordResult>;
-  /** The service's own answer. */
+  /** The service's own answer; an empty text where it has heard nobody. */
   rawResult: unknown;
   passedWordCount: number;
   wholeWordCount: number;

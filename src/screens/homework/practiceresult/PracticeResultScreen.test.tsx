@@ -140,6 +140,13 @@ test('a line is spoken again: the score follows, and the school has every line',
   ]);
 });
 
+test('who begins to say a line again and stays silent is told so, and loses nothing', async () => {
+  const opened = await open();
+  await speak(opened, '。');
+  expect([shows('No voice detected'), shows('70ps'), shows('我不喝水')]).toEqual([true, true, true]);
+  expect(opened.reports()).toEqual([]);
+});
+
 test('an attempt that couldn’t be judged shows, but takes no good one’s place at the school', async () => {
   const opened = await open();
   await speak(opened, null);

@@ -71,9 +71,14 @@ test('says which sound of a character was wrong', () => {
 });
 
 test('a reading that is refused has no score, and silence is told', () => {
-  const refused = xunFei(99, 0, 'except_info="28676"').replace('is_rejected="false"', 'is_rejected="true"');
+  const refuse = (reason: number) =>
+    handleXunfeiResult(
+      '你',
+      xunFei(99, 0, `except_info="${reason}"`).replace('is_rejected="false"', 'is_rejected="true"'),
+    );
   const scores = { accuracyScore: 0, totalScore: 0, passedWordCount: 0 };
-  expect(handleXunfeiResult('你', refused)).toMatchObject({ passed: false, is_rejected: true, ...scores });
+  expect(refuse(28676)).toMatchObject({ passed: false, is_rejected: true, ...scores });
+  expect([refuse(28676), refuse(28673)].map(({ rawResult }) => rawResult === '')).toEqual([false, true]);
   expect(() => handleAzureResult('你', { RecognitionStatus: 'InitialSilenceTimeout' })).toThrow('No voice');
   expect(() => handleXunfeiResult('你', '<xml_result/>')).toThrow('Server internal error');
   expect(() => handleSingSoundResult('你')).toThrow('Server internal error');

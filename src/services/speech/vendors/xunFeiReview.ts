@@ -18,6 +18,9 @@ const ERROR_TYPES: Record<string, WordResult['errorType']> = {
   128: Mispronunciation,
 };
 
+/** Reasons to reject a reading (`except_info`): nobody was heard, or too little to tell. */
+const UNHEARD = ['28673', '28675', '28680', '28689', '28690'];
+
 /** The characters on a line, and their syllables on the next one. */
 export function handleTextForXunFei(reference: SpeechReference): string {
   const spoken = listSyllables(reference, '5');
@@ -95,7 +98,7 @@ export function handleXunfeiResult(reference: string, xml: string): RecognitionR
     resultWordArray: (attributes.content ?? '').split(''),
     notPassedWordIndexDic: findWrongWords(words, (_, place) => right[place] === true),
     passedWordCount: hasScores ? right.filter(Boolean).length : 0,
-    rawResult: root.toText(),
+    rawResult: isRejected && UNHEARD.includes(attributes.except_info ?? '') ? '' : root.toText(),
   });
 }
 

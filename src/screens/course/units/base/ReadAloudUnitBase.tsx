@@ -185,7 +185,9 @@ export abstract class ReadAloudUnitBase<Data extends Spoken> extends BaseStandar
   }
 
   private _handleTestResult = (response: RecognitionResult, file: string) => {
-    const isHeard = Object.keys(response ?? {}).length > 0;
+    // Who is silent hasn't said it again.
+    const isSilentNow = this.handedIn !== undefined && response?.rawResult === '';
+    const isHeard = !isSilentNow && Object.keys(response ?? {}).length > 0;
     if (!isHeard) ToastHelper.danger(translate(`${i18nKey}:PleaseSpeak`));
     this.answer(file, isHeard ? { response } : {});
   };

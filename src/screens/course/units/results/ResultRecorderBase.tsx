@@ -5,7 +5,9 @@ import { sound } from '#/components/media/sound';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { type Recording, SpeechRecognizeService } from '#/services/speech/SpeechRecognizeService';
 import { secondsToRecord } from '#/services/speech/secondsToRecord';
+import { i18nKey } from '#/services/speech/speechEnums';
 import type { SpeechReference } from '#/services/speech/types';
+import { t as translate } from '#/translations';
 import { textsOf } from '#/translations/textsOf';
 import { type Attempt, evaluate } from './attempt';
 import type { ResultViewProps } from './types';
@@ -96,7 +98,7 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
     }, 1000 * secondsToRecord());
     const { sendLater } = this.props;
     const evaluation = evaluate(this.recording.file, reference, { sendLater });
-    void this.follow({ line, is: 'recording' }, evaluation, onDone);
+    void this.follow({ line, is: 'recording' }, evaluation, this.unlessSilent(onDone));
   }
 
   protected startReIdentification(
@@ -108,8 +110,14 @@ export abstract class ResultRecorderBase<State = unknown> extends Component<Resu
     const { sendLater } = this.props;
     const { file, remotePath } = recorded;
     const evaluation = evaluate(file, reference, { remotePath, sendLater });
-    void this.follow({ line, is: 'judgedAgain' }, evaluation, onDone);
+    void this.follow({ line, is: 'judgedAgain' }, evaluation, this.unlessSilent(onDone));
   }
+
+  /** Who is silent hasn't said it again: what he said before stays. */
+  private unlessSilent = (onDone: (made: Attempt) => void) => (made: Attempt) => {
+    if (!('rawResult' in made.result) || made.result.rawResult !== '') onDone(made);
+    else if (!this.isLeft) ToastHelper.danger(translate(`${i18nKey}:PleaseSpeak`));
+  };
 
   /** What was dropped meanwhile changes nothing. */
   protected async follow<Made>(work: Work, making: Promise<Made>, onDone: (made: Made) => void) {

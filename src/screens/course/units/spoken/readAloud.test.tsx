@@ -76,10 +76,14 @@ test.each([
   expect([unit.completed, unit.tries, canRecord()]).toEqual([[undefined], [], false]);
 });
 
-test('POKA3: where no result takes its place it can be said again, and the last time counts', async () => {
+test('POKA3: where no result takes its place it can be said again, and the last time counts that was heard', async () => {
   const unit = openUnit('POKA3', { data: sentence });
-  for (const deletes of [8, 0]) {
-    evaluation = { nodeArray: [], substitutions: 0, inserts: 0, deletes };
+  for (const [rawResult, deletes] of [
+    ['', 8],
+    ['我想喝一杯热红茶', 0],
+    ['', 8],
+  ]) {
+    evaluation = { nodeArray: [], substitutions: 0, inserts: 0, deletes, rawResult };
     await speak();
   }
   expect(unit.reported.map(({ score }) => score)).toEqual([0, 1]);
