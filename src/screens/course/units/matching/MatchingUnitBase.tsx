@@ -31,6 +31,8 @@ type Matching = {
 type Point = [column: number, place: number];
 type State = {
   focusPoint: Point | null;
+  /** The column where the line began that has left its end in focus. */
+  lineStart: number | null;
   wrongPoint: Point | null;
   submitted: boolean;
   /** Of the boxes that have been measured, by column and place. */
@@ -62,7 +64,13 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
   Matching,
   State
 > {
-  override state: State = { focusPoint: null, wrongPoint: null, submitted: false, heights: {} };
+  override state: State = {
+    focusPoint: null,
+    lineStart: null,
+    wrongPoint: null,
+    submitted: false,
+    heights: {},
+  };
 
   protected abstract readonly columns: Column[];
   /** What belongs to each column, in any order. Beside an entry without a partner there is an empty one, or null. */
@@ -170,8 +178,9 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
   }
 
   _handlePress(column: number, place: number) {
-    const { focusPoint } = this.state;
-    const focus = (point: Point | null) => this.setState({ focusPoint: point, wrongPoint: null });
+    const { focusPoint, lineStart } = this.state;
+    const focus = (point: Point | null, from: number | null = null) =>
+      this.setState({ focusPoint: point, lineStart: from, wrongPoint: null });
     if (isAt(focusPoint, column, place)) return focus(null);
     if (!focusPoint || Math.abs(focusPoint[0] - column) !== 1) return focus([column, place]);
 
@@ -181,11 +190,13 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
     const links = this.linksOf(answer)[first];
     if (links?.isJoined(pair)) return focus([column, place]);
     if (!links?.canLink(...pair)) {
+      // Nobody has chosen the end of a line: who goes back to the column where it began begins the next one.
+      if (column === lineStart) return focus([column, place]);
       this.setState({ wrongPoint: [column, place] });
       return beep.failure();
     }
     this.keep({ answer: { ...answer, lines: [...answer.lines, this.toLine(first, pair)] } });
-    focus(this.focusAfter(column, place));
+    focus(this.focusAfter(column, place), focusPoint[0]);
     beep.success();
     if (this._answerIsEnd()) this.submitResult();
   }

@@ -71,6 +71,22 @@ test('POMX1: the last right line hands in; a pair of two rows counts once, a cel
   expect(screen.getByRole('radio', { name: '水, joined with 早上, Right' })).toBeTruthy();
 });
 
+test.each([
+  ['pair by pair', '爸爸 dad 妈妈 mum', ['爸爸|dad', '妈妈|mum'], 0],
+  ['column by column', '爸爸 ba4 妈妈 ma1 ba4 dad ma1 mum', ['爸爸|ba4|dad', '妈妈|ma1|mum'], 0],
+  [
+    'a wrong entry to one that he has picked',
+    '爸爸 dad dad dad 妈妈 dad 妈妈 mum',
+    ['爸爸|dad', '妈妈|mum'],
+    1,
+  ],
+])('POMX1: who joins %s is told of what is wrong only', (_, taps, rows, wrong) => {
+  const unit = openUnit('POMX1', { data: { tableData: cells(...rows) } });
+  unit.tap(...taps.split(' '));
+  expect(unit.sounds.started.filter((name) => name === 'beep-failure.wav')).toHaveLength(wrong);
+  expect(unit.reported).toMatchObject([{ score: 1 }]);
+});
+
 test('POMX2: a word fits either of its pictures, and wrong tries leave no trace', () => {
   vi.useFakeTimers();
   const names = { 'fish.png': '吃', 'apple.png': '吃', 'tea.png': '喝', 'book.png': '看' };
