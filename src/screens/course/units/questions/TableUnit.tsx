@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { AppSizes } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
+import { trimUnseen } from '#/common/utils/unseen';
 import { ChineseText } from '#/components/chinese/ChineseText';
-import { BaseStandardUnit } from '../base/BaseStandardUnit';
+import { SubmitUnitBase } from '../base/SubmitUnitBase';
 import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
 import { CELL, type Cell, type CellValue, TableCell } from './TableCell';
@@ -25,18 +26,26 @@ const isRight = ({ answer }: Cell, value?: CellValue) =>
     ? SentenceMarkup.IsAnswerRightForInput(value, answer)
     : answer === value;
 
+/** An expected text may be a number. Where nobody sees any, none is expected. */
+function readCell({ type, data }: Data['rows'][number][number]): Cell {
+  const cell: Cell = { type, ...JSON.parse(data) };
+  if (type !== CELL.TEXT) return cell;
+  const answer = String(cell.answer ?? '');
+  return { ...cell, answer: trimUnseen(answer) && answer };
+}
+
+/** A box, or a text cell in which nothing is expected, may be left alone. Any other cell is a gap then. */
+const emptyValueOf = ({ type, answer }: Cell): CellValue =>
+  type === CELL.TICK ? false : type === CELL.TEXT && answer === '' ? '' : null;
+
 const Heading = ({ children }: { children?: string }) => (
   <ChineseText style={styles.text}>{children}</ChineseText>
 );
 
 /** A table is filled in. Each of its cells is a small question. */
-export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
-  cells = this.data.rows.map((row) => row.map(({ type, data }): Cell => ({ type, ...JSON.parse(data) })));
-
-  /** A box that has to stay empty is right from the start. */
-  emptyAnswer = this.cells.map((row) =>
-    row.map(({ type, answer }): CellValue => (type === CELL.TICK && answer === false ? false : null)),
-  );
+export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
+  cells = this.data.rows.map((row) => row.map(readCell));
+  emptyAnswer = this.cells.map((row) => row.map(emptyValueOf));
 
   override get hasTask() {
     const cells = this.cells.flat();
@@ -48,15 +57,27 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
     return this.cells.map((row) => row.map(({ answer }) => answer));
   }
 
+  private every(values: CellValue[][], holds: (cell: Cell, value?: CellValue) => boolean) {
+    return this.cells.every((row, r) => row.every((cell, c) => holds(cell, values[r]?.[c])));
+  }
+
   override scoreOf(values: CellValue[][]) {
-    return this.cells.every((row, r) => row.every((cell, c) => isRight(cell, values[r]?.[c]))) ? 1 : 0;
+    return this.every(values, isRight) ? 1 : 0;
+  }
+
+  _answerIsEnd() {
+    return !this.userResult.answer.flat().includes(null);
   }
 
   setCellAnswer(row: number, column: number, value: CellValue) {
     const { answer } = this.userResult;
     const values = replaceAt(answer, row, replaceAt(answer[row] ?? [], column, value));
     this.keep({ answer: values });
-    if (!values.flat().includes(null)) this.report();
+    // Whoever moves a tick may set the new one first: while one is missing or too many, only the button hands in.
+    const isDone =
+      this.localVars.numOfTries > 0 ||
+      this.every(values, (cell, given) => emptyValueOf(cell) === null || isRight(cell, given));
+    if (isDone && this._answerIsEnd()) this.report();
   }
 
   /** Columns in which something is written are twice as wide as others. */
@@ -75,10 +96,16 @@ export class TableUnit extends BaseStandardUnit<Data, CellValue[][]> {
           value={value}
           mark={value === null ? undefined : this.verdict(isRight(cell, value))}
           label={[rowHeaders[row], header?.type !== PICTURE && header?.data].filter(Boolean).join(', ')}
-          onAnswer={(next) => this.setCellAnswer(row, column, next)}
+          onAnswer={(next) => this.setCellAnswer(row, column, next ?? emptyValueOf(cell))}
         />
       </View>
     );
+  }
+
+  /** Where each cell has to be filled, the last one hands in. */
+  override renderBelowBody() {
+    const mayBeLeft = this.emptyAnswer.flat().some((value) => value !== null);
+    return mayBeLeft && super.renderBelowBody();
   }
 
   _renderBody() {

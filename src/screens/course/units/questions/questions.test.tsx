@@ -5,6 +5,7 @@ import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
 import { recorder } from '#/platform/recorder';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
+import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
 import type { ItemData } from '../registry';
 import { toChinesNum } from './numerals';
@@ -141,6 +142,31 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
     [0, [[true, 0, 1, 'Xi’an']]],
     [1, [[false, 0, 1, 'Xi’an']]],
   ]);
+});
+
+test('POGC1: a tick may be moved, or taken back, before a table is handed in; a wrong one has a way on, too', () => {
+  const cell = (type: number, answer: unknown) => ({ type, data: JSON.stringify({ answer }) });
+  const ticks = [true, true, false].map((answer) => cell(0, answer));
+  const open = (...texts: unknown[]) =>
+    openUnit('POGC1', { data: { rows: [[...ticks, ...texts.map((answer) => cell(3, answer))]] } });
+  const tick = (...places: number[]) => {
+    for (const place of places) fireEvent.click(screen.getAllByRole('checkbox')[place] as HTMLElement);
+  };
+  const unit = open(' ');
+  tick(0, 0, 1, 2, 0);
+  expect(unit.reported).toEqual([]);
+  tick(2);
+  expect(unit.reported).toMatchObject([{ score: 1, answer: [[true, true, false, '']] }]);
+  unit.unmount();
+
+  const other = open(8);
+  tick(2);
+  other.tap('Submit', 'Cancel');
+  answerInSheet(/Please/, '8');
+  other.tap('Submit');
+  expect(other.reported).toMatchObject([{ score: 0, answer: [[false, false, true, '8']] }]);
+  tick(0, 1, 2);
+  expect(other.reported.at(-1)).toMatchObject({ score: 1 });
 });
 
 test.each([
