@@ -9,7 +9,7 @@ import { Touchable } from '#/components/ui/Touchable';
 import { textsOf } from '#/translations/textsOf';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors } from '../colors';
-import { type Text, textOf } from '../shared/textOf';
+import { isSeen, type Text, textOf } from '../shared/textOf';
 import { PairView } from './PairView';
 import { judge, type Match, type OpenPair, type Pair, pick, type Side, undo } from './pairs';
 
@@ -30,9 +30,13 @@ type Stored = { right?: (string | string[])[]; wrong?: string[][] };
 /** Phrases are joined into pairs. In POEA7 the learner also writes the pinyin and the meaning of each. */
 export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
   joiner = textOf(this.data.phrase);
-  first = this.data.firstPhrases.map(textOf);
-  second = this.data.secondPhrases.map(textOf);
-  answerList = this.first.map((text, i) => text + this.joiner + this.second[i]);
+  /** A line that lacks a phrase is no pair. Its second one stays to choose from. */
+  private pairs = this.data.firstPhrases
+    .map((first, line) => [first, this.data.secondPhrases[line]])
+    .filter((pair) => pair.every(isSeen));
+  first = this.pairs.map(([first]) => textOf(first));
+  second = this.data.secondPhrases.filter(isSeen).map(textOf);
+  answerList = this.pairs.map((pair) => pair.map(textOf).join(this.joiner));
 
   emptyAnswer: Match = {
     first: randomizeArray(this.first),
@@ -42,9 +46,8 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
     right: [],
   };
 
-  /** Each phrase needs a partner. */
   override get hasTask() {
-    return this.first.length > 0 && this.first.length <= this.second.length;
+    return this.pairs.length > 0;
   }
 
   get isWritten() {

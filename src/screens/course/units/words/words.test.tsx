@@ -93,7 +93,7 @@ test('POEA5: in a test a right pair can be taken apart like any other', () => {
 });
 
 test('POEA6: every phrase of the longer column can be reached, and equal first phrases are one as good as the other', () => {
-  const unit = openUnit('POEA6', { data: pairs('喝 喝 看', '茶 水 书 鱼') });
+  const unit = openUnit('POEA6', { data: pairs('喝 喝  看', '茶 水 鱼 书') });
   unit.tap('看', '书');
   for (const left of ['茶', '水', '鱼']) screen.getByRole('radio', { name: left });
   unit.tapLast('喝');

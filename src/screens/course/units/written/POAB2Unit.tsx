@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import { UnitStyles } from '#/common/styles/UnitStyles';
+import { trimUnseen } from '#/common/utils/unseen';
 import { ShortAnswersUnitBase } from '../base/ShortAnswersUnitBase';
 import { type Article, ArticleToAnswer } from './ArticleToAnswer';
 
@@ -18,18 +19,23 @@ function getAnswersState(answers: string[], expected: string[]): (boolean | unde
 
 /** A short text asks for several things, which are written in any order. */
 export class POAB2Unit extends ShortAnswersUnitBase<{ article: Article; answers: string[] }> {
-  emptyAnswer = this.data.answers.map(() => '');
+  /** Nobody can write an empty one. Earlier answers have a text for it, and are seen as they were judged. */
+  private expected = this.data.answers.filter(
+    (text, _, all) =>
+      trimUnseen(text) || (this.props.result?.answer as string[] | null)?.length === all.length,
+  );
+  emptyAnswer = this.expected.map(() => '');
 
   override rightAnswer() {
-    return this.data.answers;
+    return this.expected;
   }
 
   override scoreOf(answer: string[]) {
-    return getAnswersState(answer, this.data.answers).every(Boolean) ? 1 : 0;
+    return getAnswersState(answer, this.expected).every(Boolean) ? 1 : 0;
   }
 
   _renderBody() {
-    const states = getAnswersState(this.currentResult.answer, this.data.answers);
+    const states = getAnswersState(this.currentResult.answer, this.expected);
     return (
       <>
         <ArticleToAnswer {...this.data.article} />
@@ -39,7 +45,7 @@ export class POAB2Unit extends ShortAnswersUnitBase<{ article: Article; answers:
             const isRight = states[place];
             return this.renderField(place, {
               'aria-label': String(place + 1),
-              expected: this.data.answers,
+              expected: this.expected,
               initialCharCount: 14,
               mark: isRight === undefined ? undefined : this.verdict(isRight),
             });

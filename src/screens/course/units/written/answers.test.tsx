@@ -50,14 +50,20 @@ test('POAB1: text and recording are handed in together, and the own recording is
 });
 
 test('POAB2: the answers come in any order, each as often as it is expected', () => {
-  const unit = openUnit('POAB2', { data: { article, answers: ['x', 'y '] }, accepts: true });
+  const data = { article, answers: ['x', 'y ', ' '] };
+  const unit = openUnit('POAB2', { data, accepts: true });
   write('y', '');
   expect(unit.reported).toEqual([]);
   write('y', 'x');
   expect(unit.reported).toEqual([{ score: 1, answer: ['y', 'x'] }]);
   write('x', 'x');
-  expect(screen.getAllByRole('img').map(({ ariaLabel }) => ariaLabel)).toEqual(['Right', 'Wrong']);
+  const signs = () => screen.getAllByRole('img').map(({ ariaLabel }) => ariaLabel);
+  expect(signs()).toEqual(['Right', 'Wrong']);
   expect(unit.tries).toHaveLength(3);
+  unit.unmount();
+  // An earlier one, when the empty line had a field, too.
+  openUnit('POAB2', { data, mode: 2, result: { score: 0, answer: ['?', 'y', 'x'] } });
+  expect(signs()).toEqual(['Wrong', 'Right', 'Right']);
 });
 
 test('an iPhone writes another apostrophe, which is as good, and stays', () => {
