@@ -23,6 +23,8 @@ test.each([
   [['好', '你好'], '你好，今天很好', undefined],
   [['好', '你好'], '你好', '你好'],
   [['因为⋯⋯所以⋯⋯', '对～来说', '喜欢　❤️'], '因为喜欢，所以对我来说很好', undefined],
+  [['N1比N2', 'OK'], 'OK，我比你高', undefined],
+  [['N1比N2', 'S+把+O'], '我比你高', 'S+把+O'],
   [[{ chars: ['你', '好'] }, '再见。明天'], '你好再见', '再见。明天'],
 ])('the phrases %j in the answer %s', (phrases, answer, missing) => {
   const report = vi.fn();

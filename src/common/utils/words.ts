@@ -3,6 +3,7 @@ import type { TextsByLanguage } from './language';
 const CHINESE_PUNCTUATION = '·￥。？！，、；：“”（）…《》『』【】—．〈〉〔〕「」‘’–';
 const PUNCTUATION = `${CHINESE_PUNCTUATION}.?!,;:"()-#$%&'*+/<=>@[\\]^_\`{|}~ `;
 const WORDS = /[\p{L}\p{N}][\p{L}\p{M}\p{N}]*/gu;
+const LATIN = /\p{Script=Latin}[\p{Script=Latin}\p{M}\p{N}]*/gu;
 
 type Sentence = {
   chars?: string[];
@@ -47,7 +48,9 @@ export function phrasesInAnswer(
 ): boolean {
   const parts = [phrases].flat().flatMap((phrase) => {
     const text = typeof phrase === 'string' ? phrase : phrase.chars.join('');
-    return getWords(text).map((part) => ({ part, text }));
+    // Beside Chinese, letters stand for what the student puts there: A比B, S+把+O.
+    const asked = /\p{Script=Han}/u.test(text) ? text.replace(LATIN, ' ') : text;
+    return getWords(asked).map((part) => ({ part, text }));
   });
   const findMissing = (inOrder: typeof parts) => {
     let rest = answer;
