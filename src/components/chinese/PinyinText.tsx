@@ -13,8 +13,10 @@ type Props = Omit<TextProps, 'children'> & {
  * A syllable with its tone mark. Without one there is a blank, which keeps the line. Letters of a Latin name are their
  * own syllables, whose v is no ü.
  */
-export const PinyinText = ({ data = '', char, ...props }: Props) => {
-  const isLatin = data.toLowerCase() === char?.toLowerCase();
-  const text = isLatin ? data : convertToPinyin(data);
+export const PinyinText = ({ data, char, ...props }: Props) => {
+  // In tables and earlier answers a digit may be a number.
+  const [syllable, letter] = [String(data ?? ''), String(char)];
+  const isLatin = syllable.toLowerCase() === letter.toLowerCase();
+  const text = isLatin ? syllable : convertToPinyin(syllable);
   return <ScalableText {...props}>{text.trim() ? text : ' '}</ScalableText>;
 };

@@ -75,6 +75,7 @@ test.each([
   ['POGC1', { rows: [[{ type: 0, data: '{"answer":true}' }]] }],
   ['PSAB1', { article: { imagePath: '~/fs/1.png' } }],
   ['PSAC2', {}],
+  ['PSAF1', { article: { tableData: [[1]] } }],
   ['PSBA2', { content: { sentences: [{ chars: '我喝\\i{茶}。' }] } }],
   ['PSCX1', { questionCount: 1 }],
   ['PSFA1', { sentences: [{ chars: '你好！' }] }],

@@ -89,7 +89,7 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
 
   /** What a screen reader says of an entry. */
   private nameOf(column: number, place: number) {
-    const value = this.userResult.answer.order[column]?.[place] ?? '';
+    const value = String(this.userResult.answer.order[column]?.[place] ?? '');
     const look = this.columns[column]?.look;
     if (look === 'text') return value;
     if (look === 'markedText') return SentenceMarkup.GetPlainTextFromSentence(value);
@@ -112,7 +112,8 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
   }
 
   get emptyAnswer(): Matching {
-    const shown = this.entries.map((column) => column.filter((entry) => entry?.trim()));
+    // In a table a number may stand for a text.
+    const shown = this.entries.map((column) => column.filter((entry) => String(entry ?? '').trim()));
     return { order: shown.map(randomizeArray), lines: [] };
   }
 

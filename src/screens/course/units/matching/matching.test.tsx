@@ -135,6 +135,12 @@ test('POMX2: beside a picture or a text without a partner there is no empty box'
 
 const drinks = { columnTypes: [1, 1], tableData: left.map((person, row) => [person, right[row] ?? '']) };
 
+test('POMX3: a number in the table is read as a text', () => {
+  const unit = openUnit('POMX3', { data: { tableData: [['一', 1]] } as never });
+  unit.tap('一', '1');
+  expect(unit.reported).toMatchObject([{ score: 1 }]);
+});
+
 test('POMX3: when nobody has a partner left, all is right', () => {
   const unit = openUnit('POMX3', { data: drinks });
   unit.tap('妈妈', '茶');
