@@ -15,22 +15,16 @@ type Data = {
 
 /** What is heard gets a free answer in writing. In PSAC1 that uses some given phrases. */
 export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
-  override isReportedWhenSent = true;
+  /** Whoever left out a phrase is told once, when the sheet has closed. */
+  override isReportedWhenSent = !this.data.phrases;
+
+  override get isWhole() {
+    return super.isWhole && usesPhrases(this.data.phrases ?? [], this.userResult.answer);
+  }
 
   /** Only the answer is: what stands above it stays in use. */
   override get isCovered() {
     return this.isReadonly;
-  }
-
-  override sheet() {
-    const { phrases } = this.data;
-    if (!phrases) return super.sheet();
-    return {
-      // A text that lacks a phrase stays in the field, and the answer before it counts.
-      onChangeText: (answer: string) => {
-        if (answer && usesPhrases(phrases, answer)) this.report({ answer });
-      },
-    };
   }
 
   override _renderFixedTop() {

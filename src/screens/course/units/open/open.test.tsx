@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { ToastHelper } from '#/components/ui/ToastHelper';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
@@ -100,10 +101,13 @@ test('PSAB4: an answer counts with all phrases, each found in its own place', ()
 });
 
 test('PSAC1: an answer without all phrases stays to be read, and the one before it counts', () => {
+  const told = vi.spyOn(ToastHelper, 'danger');
   const unit = openUnit('PSAC1', { data: { article: {}, phrases: [word('学'), word('学')] } });
   answerInSheet(/Please/, '学中文，学英文');
   answerInSheet(/学中文/, '学中文');
   answerInSheet(/学中文/, '学中文');
+  // Who sends it again is told again.
+  expect(told).toHaveBeenCalledTimes(2);
   expect(unit.reported).toEqual([{ answer: '学中文，学英文' }]);
   screen.getByRole('button', { name: '学中文' });
 });
