@@ -17,7 +17,13 @@ export type BottomPopInput = {
 
 type Props = Pick<
   BottomPopInputOptions,
-  'initialRowCount' | 'inputStyle' | 'inputProps' | 'inputPinyinMode' | 'closeCallback' | 'submitCallback'
+  | 'initialRowCount'
+  | 'inputStyle'
+  | 'inputProps'
+  | 'inputPinyinMode'
+  | 'isForeign'
+  | 'closeCallback'
+  | 'submitCallback'
 > & {
   ref?: Ref<BottomPopInput>;
   /** Wins over `defaultValue` unless it is empty. */
@@ -83,6 +89,7 @@ export function BottomPopInput({ ref, ...props }: Props) {
       inputPlaceHolder: placeholder,
       inputPlaceHolderTextColor: placeholderTextColor,
       inputPinyinMode,
+      isForeign: props.isForeign,
       openCallback: () => latest.current.props.onOpen?.(),
       submitCallback(sent) {
         take(sent);

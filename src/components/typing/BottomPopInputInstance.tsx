@@ -31,6 +31,8 @@ export type BottomPopInputOptions = {
   inputPlaceHolderTextColor?: string;
   /** Numbered pinyin such as "ni3" gets its tone marks when it has been typed. */
   inputPinyinMode?: boolean;
+  /** Pinyin or a meaning is written, not Chinese: the return key sends it although words are offered. */
+  isForeign?: boolean;
   openCallback?: () => void;
   /** The sheet has closed, whatever closed it. */
   closeCallback?: (text: string) => void;
@@ -57,9 +59,6 @@ const HIGHEST = AppSizes.screen.height * 0.3;
 
 /** A field of a fixed height tells the height of its content, but not on iPhones. There it grows by itself. */
 const growsItself = system.os === 'ios';
-
-/** Half-typed pinyin would count as a wrong answer: the return key doesn't send it. */
-const { isOffering } = PYIMEManager;
 
 /** The one sheet of the app in which answers are typed. It rises from the lower edge, with its own candidates. */
 export class BottomPopInputInstance extends Component<object, State> {
@@ -158,6 +157,9 @@ export class BottomPopInputInstance extends Component<object, State> {
     if (text !== this.text) this.change(text);
   }
 
+  /** Half-typed pinyin would count as a wrong answer: the return key doesn't send it. */
+  private isHalfTyped = () => !this.state.options.isForeign && PYIMEManager.isOffering();
+
   private send = () => {
     this.settle();
     this.value = this.text;
@@ -212,7 +214,8 @@ export class BottomPopInputInstance extends Component<object, State> {
               // The same for browsers, whose fields also lose the focus then, unless the key is taken from them.
               blurOnSubmit={rows === 1}
               onKeyPress={(event) => {
-                if (rows === 1 && event.nativeEvent.key === 'Enter' && isOffering()) event.preventDefault();
+                if (rows === 1 && event.nativeEvent.key === 'Enter' && this.isHalfTyped())
+                  event.preventDefault();
                 inputProps?.onKeyPress?.(event);
               }}
               value={inputValue}
@@ -222,7 +225,7 @@ export class BottomPopInputInstance extends Component<object, State> {
                 inputProps?.onEndEditing?.(this.text);
               }}
               onSubmitEditing={({ nativeEvent }) => {
-                if (isOffering()) return;
+                if (this.isHalfTyped()) return;
                 this.settle(nativeEvent.text);
                 inputProps?.onSubmitEditing?.(this.text);
                 this.send();

@@ -36,6 +36,7 @@ export function PairView({ of: pair, mark, onPress, onWrite, onBlur }: Props) {
           value={text}
           show={show}
           placeholder={placeholder}
+          isForeign
           style={[UnitStyles.ContainerStyle, UnitStyles.CenterConversation, styles.input]}
           onChangeText={(changed) => onWrite({ [kind]: changed })}
           onBlur={onBlur}

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExplanationInstance';
-import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { openUnit } from '../../../../../test/openUnit';
 import { scrollToNext } from '../shared/scrollToNext';
@@ -118,12 +118,16 @@ test('POEA6: after an earlier answer the matching starts over at the first phras
 });
 
 test('POEA7: pairs are judged once all is written; what was written stays with its pair', () => {
+  // Chinese words are offered for pinyin and for English ones, too.
+  PYIMEManager.enableIME(true);
   const unit = openUnit('POEA7', { data: pairs('女 老 小', '人 师 明'), accepts: true });
   unit.tap('老', '明', '女', '人', '小', '师');
   const write = (kind: string, text: string) => {
     fireEvent.click(screen.getAllByText(`Please input ${kind}`)[0] as HTMLElement);
-    fireEvent.change(screen.getByRole('textbox'), { target: { value: text } });
-    act(BottomPopInputInstance.hide);
+    const field = screen.getByRole('textbox');
+    fireEvent.focus(field);
+    fireEvent.change(field, { target: { value: text } });
+    fireEvent.keyDown(field, { key: 'Enter' });
   };
   for (const pinyin of ['lao3 ming2', 'nv3 ren2', 'xiao3 shi1']) write('Pinyin', pinyin);
   for (const meaning of ['old', 'woman']) write('translation', meaning);
