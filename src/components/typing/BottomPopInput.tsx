@@ -17,15 +17,11 @@ export type BottomPopInput = {
 
 type Props = Pick<
   BottomPopInputOptions,
-  | 'initialRowCount'
-  | 'inputStyle'
-  | 'inputProps'
-  | 'inputPinyinMode'
-  | 'isForeign'
-  | 'closeCallback'
-  | 'submitCallback'
+  'initialRowCount' | 'inputStyle' | 'inputProps' | 'inputPinyinMode' | 'isForeign' | 'submitCallback'
 > & {
   ref?: Ref<BottomPopInput>;
+  /** The sheet has closed: the text was sent, or only put away. */
+  closeCallback?: (text: string, isSent: boolean) => void;
   /** Wins over `defaultValue` unless it is empty. */
   value?: string;
   defaultValue?: string;
@@ -81,6 +77,7 @@ export function BottomPopInput({ ref, ...props }: Props) {
   const open = () => {
     if (isWaiting.current) return;
     isWaiting.current = true;
+    let isSent = false;
     BottomPopInputInstance.show({
       value: latest.current.text,
       initialRowCount: props.initialRowCount,
@@ -92,12 +89,13 @@ export function BottomPopInput({ ref, ...props }: Props) {
       isForeign: props.isForeign,
       openCallback: () => latest.current.props.onOpen?.(),
       submitCallback(sent) {
+        isSent = true;
         take(sent);
         latest.current.props.submitCallback?.(sent);
       },
       closeCallback(left) {
         take(left);
-        latest.current.props.closeCallback?.(left);
+        latest.current.props.closeCallback?.(left, isSent);
         latest.current.props.onBlur?.();
       },
     });

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { BACKGROUND_TASK_QUEUE_TYPE, BACKGROUND_TASK_TYPE } from '#/common/Constants';
+import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
 import type { ResultViewProps } from '#/screens/course/units/results/types';
 import type { RunnerProps } from '#/screens/course/units/types';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
@@ -354,6 +355,21 @@ test('a dialogue is a draft until the student goes on, also after a refusal', as
   );
   screen.getByText('Progress:2/2');
   expect(screen.queryByText('Continue')).toBeNull();
+});
+
+test('who leaves hands in the text that he was writing, but no dialogue that may lack a turn', async () => {
+  const leaveWith = async (draft: unknown, text?: string) => {
+    const { tell, tasks, unmount } = await open();
+    const keep = (answer: unknown) => exercise.onDraftChange({ score: null, answer });
+    await tell(() => keep(draft));
+    if (text) await tell(() => BottomPopInputInstance.show({ value: text, closeCallback: keep }));
+    unmount();
+    return tasks();
+  };
+  expect(await leaveWith(['~/a.wav'])).toEqual([]);
+  expect(await leaveWith('茶', '喝茶')).toMatchObject([
+    { unitId: '1', data: { unitResult: { answer: '"喝茶"' } } },
+  ]);
 });
 
 test('what is refused while the homework is being completed is done again first', async () => {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
+import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
 import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
@@ -14,6 +15,7 @@ import { UnitView } from '#/screens/course/units/UnitView';
 import { OfflineDataLoader } from '#/services/homework/OfflineDataLoader';
 import { parse } from '#/services/homework/UnitResultBuilder';
 import type { StepState } from '#/store/AsyncActionReducers';
+import { StoreManager } from '#/store/StoreManager';
 import { type ResultView, resultViewOf } from './resultViews';
 import { listOpen, type RunnerState, type RunnerUnit } from './runnerSlice';
 
@@ -79,6 +81,20 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
       this.leaveTakenBack();
     };
     showAlert('', text, [{ text: t('ok'), onPress: leave }]);
+  }
+
+  /**
+   * Who leaves, whichever way, loses no text that he had put away or was still writing. Of drawings and turns only he knows
+   * when they are complete.
+   */
+  override componentWillUnmount() {
+    const { unit, reducer } = this;
+    // What stands in an open sheet becomes a draft, after the last drawing.
+    BottomPopInputInstance.hide();
+    const slice = StoreManager.getStore().getState().screens[reducer.key] as RunnerState | undefined;
+    const draft = slice?.draft;
+    if (unit && !unit.reportResultDone && typeof draft?.answer === 'string') this.handIn(unit, draft);
+    super.componentWillUnmount();
   }
 
   protected get unit(): RunnerUnit | undefined {

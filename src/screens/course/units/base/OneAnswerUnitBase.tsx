@@ -39,12 +39,24 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     if (this.isWhole) this.report();
   }
 
+  /**
+   * Who has only put the sheet away may want to read or hear something again: his text waits until he goes on, as long as
+   * it stands in the field. Where he also speaks, whatever comes last hands in.
+   */
+  private take(answer: string, isSent: boolean) {
+    const { reportResultDone, onDraftChange } = this.props;
+    if (this.isSpoken || reportResultDone || !onDraftChange) return this.finish({ answer });
+    this.keep({ answer });
+    const { isWhole } = this;
+    if (isWhole && isSent) this.report();
+    else onDraftChange(isWhole ? this.makeResult() : null);
+  }
+
   /** What becomes of a text in the sheet. */
   protected sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
-    const finish = (answer: string) => this.finish({ answer });
     return {
-      closeCallback: finish,
-      submitCallback: this.isReportedWhenSent ? finish : undefined,
+      closeCallback: (answer, isSent) => this.take(answer, isSent),
+      submitCallback: this.isReportedWhenSent ? (answer) => this.finish({ answer }) : undefined,
       // What is compared has no line breaks.
       ...(!this.isSubjective && { initialRowCount: 1 }),
     };

@@ -16,7 +16,7 @@ const t = textsOf('screens.course.units.psar1unit');
 
 type Data = { article?: { children: Field[] } | null };
 
-/** A small article is answered freely. What was written is handed in with the sheet's own button only. */
+/** A small article is answered freely. What was written is handed in with the sheet's own button, or with the way on. */
 export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolean }> {
   override state = { hasBegun: this.props.result?.answer != null };
   emptyAnswer = '';
@@ -28,9 +28,10 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
 
   _handleSubmitCallback = (answer: string) => this.report({ answer });
 
-  _handleClose = (answer: string) => {
+  _handleClose = (answer: string, isSent: boolean) => {
     this.keep({ answer });
     this.setState({ hasBegun: true });
+    if (!isSent) this.props.onDraftChange?.(answer ? this.makeResult() : null);
   };
 
   _renderBody() {

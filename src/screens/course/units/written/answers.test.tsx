@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
@@ -96,6 +96,20 @@ test('PSDA1: a text is handed in also when the sheet is just put away, an empty 
   answerInSheet(/水/, '');
   expect(unit.reported).toEqual([{ score: null, answer: '水' }]);
   screen.getByText('Please Input');
+});
+
+test.each([
+  ['PSDA1', /Please/],
+  ['PSAR1', /Click to answer/],
+] as const)('%s: who puts the sheet away to read the question again can write on', (code, field) => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit(code, { data: {}, onDraftChange });
+  answerInSheet(field, '水', 'leave');
+  answerInSheet(/水/, '', 'leave');
+  expect(onDraftChange.mock.calls).toEqual([[{ score: null, answer: '水' }], [null]]);
+  expect(unit.reported).toEqual([]);
+  answerInSheet(/Please/, '水果');
+  expect(unit.reported).toEqual([{ score: null, answer: '水果' }]);
 });
 
 test('PSAR1: only what is sent is handed in, and what can be read of the article is shown', () => {
