@@ -21,7 +21,7 @@ async function draw(page: Page, end = 300) {
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 }
 
-test('a drawing is saved, shown again and drawn anew', async () => {
+test('a drawing is saved, shown again, drawn anew and removed', async () => {
   const page = await phone.signIn();
   await page.goto(`${phone.school.url}/#gallery`);
   await page.reload();
@@ -40,6 +40,8 @@ test('a drawing is saved, shown again and drawn anew', async () => {
   await draw(page);
   await expect.poll(() => answer.textContent()).not.toBe(first);
   expect(await drawing.count()).toBe(1);
+  await page.getByRole('button', { name: 'Remove the drawing' }).click();
+  expect(await drawing.count()).toBe(0);
 });
 
 /** Opens the first exercise of a lesson. */

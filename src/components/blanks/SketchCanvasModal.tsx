@@ -60,7 +60,7 @@ export function SketchCanvasModal({ ref, isReadonly, useAddIcon, style, children
       ) : (
         <Touchable
           accessibilityLabel={children ? undefined : t('title')}
-          hitSlop={HIT}
+          hitSlop={useAddIcon ? PLUS_HIT : HIT}
           style={style ?? styles.trigger}
           onPress={() => setOpened({})}
         >
@@ -163,6 +163,8 @@ const PEN = 10;
 const MARKER = 30;
 
 const HIT = 12;
+/** At its left stands the sign that removes the last drawing. */
+const PLUS_HIT = { top: HIT, right: HIT, bottom: HIT };
 
 const styles = StyleSheet.create({
   trigger: { alignItems: 'center', justifyContent: 'center' },
