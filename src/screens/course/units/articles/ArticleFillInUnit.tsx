@@ -95,6 +95,11 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
     this.report({ answer: this.read() });
   }
 
+  /** Some keyboards leave "Continue" in reach: what stands there counts before its blank is left. */
+  private noteChange = () => {
+    if (this.localVars.numOfTries > 0) this.keep({ answer: this.read() });
+  };
+
   private renderLine(content: string, text: number, line: number, isWrong: boolean) {
     const covers = this.props.settings.answerVisible ? this.rightAnswer() : undefined;
     const views = this.#views[text];
@@ -112,6 +117,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
         showRightOrWrongColor={this.showRightOrWrong}
         showTipsBelow={isWrong}
         containerStyle={styles.line}
+        onContentChange={this.noteChange}
         onSaveImage={(...drawing) => this.saveImage(...drawing)}
       />
     );

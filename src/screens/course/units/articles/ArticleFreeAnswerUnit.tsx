@@ -80,6 +80,10 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
     );
   }
 
+  override get isWhole() {
+    return super.isWhole && this.findRefused() < 0;
+  }
+
   override submitResult() {
     const refused = this.findRefused();
     if (refused < 0) return this.report();

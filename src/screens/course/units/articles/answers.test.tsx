@@ -77,6 +77,22 @@ test('a text counts when all its blanks are right, to the letter', () => {
   expect(screen.getAllByText(/^(北京|水)$/)).toHaveLength(2);
 });
 
+test('in a test, what is changed after "Submit" counts, too, unless something is missing', () => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit('POBX1', { data: blanks, mode: 1, onDraftChange });
+  fill('北京', '喝', '茶');
+  unit.tap('Submit');
+  expect(onDraftChange).not.toHaveBeenCalled();
+  fill('北京', '喝', '水');
+  expect(onDraftChange).toHaveBeenLastCalledWith(expect.objectContaining({ score: 1 }));
+  fill('北京', '喝', '');
+  expect(onDraftChange).toHaveBeenLastCalledWith(null);
+  // Who has handed in a gap on purpose can go on with it.
+  confirm(unit);
+  fill('上海');
+  expect(onDraftChange).toHaveBeenLastCalledWith(expect.objectContaining({ score: 0.33 }));
+});
+
 test('an earlier answer counts as it stands, and an empty blank is wrong', () => {
   const answer = { answer: [[['北平'], []], [[]]], right: [] };
   const unit = openUnit('PSBX1', { data: blanks, result: { score: 0, answer } });
@@ -115,13 +131,14 @@ test('what is handed in waits for the drawings that are on their way', async () 
   expect(screen.queryAllByLabelText(/Right|Wrong/)).toEqual([]);
 });
 
+const write = (field: string, text: string) => {
+  fireEvent.click(screen.getByRole('button', { name: field }));
+  send(text);
+};
+
 test('free answers are handed in once they hold what they have to', () => {
   const data = { answers: ['北京', '很好'], comparisons: [3] };
   const unit = openUnit('PSBX2', { data, accepts: true });
-  const write = (field: string, text: string) => {
-    fireEvent.click(screen.getByRole('button', { name: field }));
-    send(text);
-  };
   write('1, Please Input', '上海');
   fireEvent.click(screen.getByRole('button', { name: '2, Please Input' }));
   const field = screen.getByRole('dialog').querySelector('textarea') as Element;
@@ -136,6 +153,18 @@ test('free answers are handed in once they hold what they have to', () => {
   expect(unit.reported).toEqual([
     { score: 0, answer: { answer: [['他在北京'], ['我不知道，', '你呢？']], right: [true, false] } },
   ]);
+});
+
+test('what the teacher needn’t see isn’t handed in after a change either', () => {
+  const onDraftChange = vi.fn();
+  const data = { answers: ['北京'], comparisons: [3] };
+  const unit = openUnit('PSBX2', { data, onDraftChange });
+  write('1, Please Input', '他在北京');
+  unit.tap('Submit');
+  write('1, 他在北京', '上海');
+  write('1, 上海', '北京');
+  const draft = { score: 0, answer: { answer: [['北京']], right: [true] } };
+  expect(onDraftChange.mock.calls).toEqual([[null], [draft]]);
 });
 
 const mistakes = { sentences: lines('我\\e{以经|已经}看\\e{数|书 }了', '𠮷野') };

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 
+import { isDeepEqual } from '#/common/utils/values';
 import type { SaveImage } from '#/components/blanks/drawings';
 import { handSaveImage } from '../shared/handSaveImage';
 import { SubmitButton } from '../shared/SubmitButton';
 import { BaseStandardUnit } from './BaseStandardUnit';
+import type { OwnResult } from './BaseUnit';
 
 /** Several questions, handed in together by a button below them. */
 export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseStandardUnit<
@@ -13,6 +15,8 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
 > {
   /** The drawings that are on their way to the service. */
   readonly #uploads = new Set<Promise<void>>();
+  /** It was handed in although something was missing. */
+  #hasGaps = false;
 
   /** Whether every question has its answer. Who hands in earlier is asked first. */
   protected abstract _answerIsEnd(): boolean;
@@ -27,6 +31,24 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     this.report();
   }
 
+  /** Whoever has handed in a gap needn't be asked about it again. */
+  protected override get isWhole() {
+    return this.#hasGaps || this._answerIsEnd();
+  }
+
+  protected override keep(change: Partial<OwnResult<Answer>>) {
+    const { answer } = this.userResult;
+    super.keep(change);
+    if (!isDeepEqual(answer, this.userResult.answer)) this.tellChange();
+  }
+
+  /** Where an exercise stays open once it is handed in, what is changed since counts, too. */
+  private tellChange() {
+    if (this.localVars.numOfTries === 0 || this.props.reportResultDone) return;
+    const isReady = this.#uploads.size === 0 && this.isWhole;
+    this.props.onDraftChange?.(isReady ? this.makeResult() : null);
+  }
+
   /** Puts away what was of use while answering. */
   protected beforeSubmit() {
     this.props.onSubmit?.();
@@ -39,10 +61,12 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
       handSaveImage(this, id, base64, (saved) => {
         callback(saved);
         this.#uploads.delete(upload);
+        this.tellChange();
         done();
       });
     });
     this.#uploads.add(upload);
+    this.tellChange();
   }
 
   async #uploadsEnd() {
@@ -56,6 +80,7 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
         waitsFor={() => (this.#uploads.size > 0 ? this.#uploadsEnd() : undefined)}
         isComplete={() => !this.takesGaps || this._answerIsEnd()}
         onSubmit={() => {
+          this.#hasGaps = !this._answerIsEnd();
           this.beforeSubmit();
           this.submitResult();
         }}

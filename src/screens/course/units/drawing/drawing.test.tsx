@@ -35,7 +35,8 @@ test.each([
 });
 
 test('PSLX2: an older drawing changes nothing any more, and where a new one fails the last answer holds', async () => {
-  const unit = openUnit('PSLX2', { data: { imageData: [{ imagePath: '~/fish.png' }] } });
+  const onDraftChange = vi.fn();
+  const unit = openUnit('PSLX2', { data: { imageData: [{ imagePath: '~/fish.png' }] }, onDraftChange });
   const shown = () => [...document.querySelectorAll('img')].at(-1)?.src;
   draw('Picture 1', 'one');
   await answer('one', { virtualPath: '~/1.png' });
@@ -47,4 +48,9 @@ test('PSLX2: an older drawing changes nothing any more, and where a new one fail
   expect(shown()).toContain('/1.png');
   unit.tap('Submit');
   expect(unit.reported).toEqual([{ score: null, answer: ['~/1.png'] }]);
+  // Where it can still be drawn anew, nothing leads on before that has arrived.
+  draw('Picture 1', 'four');
+  expect(onDraftChange.mock.calls).toEqual([[null]]);
+  await answer('four', { virtualPath: '~/4.png' });
+  expect(onDraftChange).toHaveBeenLastCalledWith({ score: null, answer: ['~/4.png'] });
 });
