@@ -137,7 +137,7 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
             {!right[field] && this.renderDemand(field)}
           </View>
         </View>
-        {this.isClosed && <ReferenceAnswerView {...this.data.referenceAnswers?.[field]} />}
+        {this.mayCompare && <ReferenceAnswerView {...this.data.referenceAnswers?.[field]} />}
       </View>
     ));
   }

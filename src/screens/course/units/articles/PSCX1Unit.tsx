@@ -100,7 +100,7 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
           {this.isClosed && right !== undefined && right !== judgement.answer && (
             <RightAnswers>{[t(NAMES[`${right}`])]}</RightAnswers>
           )}
-          {this.isClosed && <ReferenceAnswerView {...this.data.referenceAnswers?.[question]} />}
+          {this.mayCompare && <ReferenceAnswerView {...this.data.referenceAnswers?.[question]} />}
         </View>
       );
     });

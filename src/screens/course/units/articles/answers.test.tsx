@@ -230,3 +230,16 @@ test('a reason stays when it is no longer asked for, and only what is expected i
   ]);
   expect(screen.getAllByRole('img').map((sign) => sign.getAttribute('aria-label'))).toEqual(['Right']);
 });
+
+test.each([
+  ['PSBX2', 0, true],
+  ['PSBX2', 1, false],
+  ['POBX2', 0, false],
+] as const)(
+  '%s in mode %i: once answered, what a teacher would have answered shows: %s',
+  (code, mode, isShown) => {
+    const data = { answers: ['茶'], referenceAnswers: [{ text: '我喝茶。' }] };
+    openUnit(code, { data, mode, isAnswered: true });
+    expect(screen.queryByText('我喝茶。') !== null).toBe(isShown);
+  },
+);

@@ -17,6 +17,8 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   readonly #uploads = new Set<Promise<void>>();
   /** It was handed in although something was missing. */
   #hasGaps = false;
+  /** What a teacher would have answered came into view. There it stays while an answer is changed. */
+  #isCompared = false;
 
   /** Whether every question has its answer. Who hands in earlier is asked first. */
   protected abstract _answerIsEnd(): boolean;
@@ -24,6 +26,13 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   /** Where nothing incomplete is taken there is nothing to ask: `submitResult` says what is missing. */
   protected get takesGaps() {
     return true;
+  }
+
+  /** Whether what a teacher would have answered may be seen: in study tasks, too, where nobody judges. */
+  protected get mayCompare() {
+    const { mode, isAnswered = false } = this.props;
+    this.#isCompared ||= this.isSubjective && mode === 0 && isAnswered;
+    return this.isClosed || this.#isCompared;
   }
 
   /** Judges the answer and hands it in. */

@@ -101,7 +101,7 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
   }
 
   protected renderReference(number: number) {
-    const reference = this.isClosed && this.data.referenceAnswers?.[number];
+    const reference = this.mayCompare && this.data.referenceAnswers?.[number];
     const maxImgWidth = Math.trunc(0.9 * (this.width - 2 * AppSizes.edge));
     return reference && <ReferenceAnswerView {...reference} maxImgWidth={maxImgWidth} />;
   }
