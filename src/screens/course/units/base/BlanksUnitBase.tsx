@@ -11,17 +11,17 @@ import { colors } from '../colors';
 import { blanksOf } from '../shared/blanks';
 import { handSaveImage } from '../shared/handSaveImage';
 import type { UnitResult } from '../types';
-import { BaseStandardUnit } from './BaseStandardUnit';
+import { FieldsUnitBase } from './FieldsUnitBase';
 
 /**
  * Blanks are filled in, line by line. The answer is read when a blank is left, and handed in once nothing is missing:
  * typing draws one blank only. Where a teacher judges, there are no right answers.
  */
-export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string[][]> {
+export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[][]> {
   emptyAnswer: string[][] = [];
   /** The sentences with their marks. */
   protected abstract readonly lines: string[];
-  readonly #views: (MarkedSentenceView | null)[] = [];
+  readonly #views: MarkedSentenceView[] = [];
 
   override get hasTask() {
     return this.lines.some((line) => blanksOf(line).length > 0);
@@ -66,12 +66,15 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
     void handSaveImage(this, ...drawing);
   };
 
-  protected _onBlur() {
+  protected handIn() {
     const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
     const isComplete = this._answerIsEnd(answer) && this.accepts(answer);
     if (this.isDrawn) this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
     else if (isComplete) this.report({ answer });
   }
+
+  /** A draft holds at any time what stands there. */
+  private leave = () => (this.isDrawn ? this.handIn() : this.leaveField(this.lines.flatMap(blanksOf).length));
 
   /** What stands in the empty blanks of a line, where it isn't what the line itself says. */
   protected hintsOf(_line: string): (string | undefined)[] | undefined {
@@ -84,7 +87,8 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
       <MarkedSentenceView
         key={place}
         ref={(view) => {
-          this.#views[place] = view;
+          // A sheet that is still open brings its text when the exercise has gone.
+          if (view) this.#views[place] = view;
         }}
         multiline
         content={line}
@@ -94,7 +98,7 @@ export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string
         isFree={!isJudged}
         isReadonly={this.isFinal}
         inputPlaceHolder={this.hintsOf(line)}
-        onBlur={() => this._onBlur()}
+        onBlur={this.leave}
         onSaveImage={this.saveImage}
         containerStyle={containerStyle}
       />

@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 
 import { replaceAt } from '#/common/utils/lists';
 import { AnswerField } from '../shared/AnswerField';
-import { BaseStandardUnit } from './BaseStandardUnit';
+import { FieldsUnitBase } from './FieldsUnitBase';
 
 /** Several short answers, each in a field of its own. They are handed in when one is left and none is empty. */
-export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, string[]> {
+export abstract class ShortAnswersUnitBase<Data> extends FieldsUnitBase<Data, string[]> {
   override get isCovered() {
     return this.isFinal;
   }
@@ -19,7 +19,7 @@ export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, 
     this.keep({ answer: replaceAt(this.userResult.answer, place, text) });
   }
 
-  protected _onBlur() {
+  protected handIn() {
     if (this.userResult.answer.every(Boolean)) this.report();
   }
 
@@ -29,7 +29,7 @@ export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, 
         key={place}
         value={this.currentResult.answer[place] ?? ''}
         onChangeText={(text) => this._changeAnswer(place, text)}
-        onBlur={() => this._onBlur()}
+        onBlur={() => this.leaveField(this.emptyAnswer.length)}
         {...look}
       />
     );

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
+import { passingMoment } from '../../../../../test/passingMoment';
 
 const tea = { words: [{ chars: ['茶'] }] };
 const article = { sentences: [tea], audioPath: '~/fs/model.mp3' };
@@ -12,7 +13,7 @@ const fields = () => screen.getAllByRole<HTMLInputElement>('textbox');
 const write = (...texts: string[]) => {
   for (const [i, value] of texts.entries()) {
     fireEvent.change(fields()[i] as HTMLInputElement, { target: { value } });
-    fireEvent.blur(fields()[i] as HTMLInputElement);
+    passingMoment(() => fireEvent.blur(fields()[i] as HTMLInputElement));
   }
 };
 

@@ -6,6 +6,7 @@ import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { drawOnPage } from '../../../../../test/drawOnPage';
 import { openUnit } from '../../../../../test/openUnit';
+import { passingMoment } from '../../../../../test/passingMoment';
 
 const line = (text: string) => ({ chars: [...text] });
 const text = (...lines: string[]) => ({ content: { sentences: [line(lines.join('\n'))] } });
@@ -18,7 +19,7 @@ const write = (...texts: string[]) => {
   for (const [i, value] of texts.entries()) {
     const field = fields()[i] as HTMLInputElement;
     fireEvent.change(field, { target: { value } });
-    fireEvent.blur(field);
+    passingMoment(() => fireEvent.blur(field));
   }
 };
 
@@ -39,6 +40,30 @@ test('a text is judged when its last blank is left, and the right answers give w
   unit.change({ settings: { answerVisible: false } });
   expect(shown()).toEqual(['北平', 'a', '']);
 });
+
+test.each([
+  ['POBA1', text('\\i{a}和\\i{b}')],
+  ['PSBA6', { phrases: ['喝', '吃'].map(line) }],
+] as const)(
+  '%s: who goes back to an earlier field mends it before all is handed in, and may leave at once then',
+  (code, data) => {
+    const unit = openUnit(code, { data });
+    const [first, last] = fields() as [HTMLInputElement, HTMLInputElement];
+    write('x');
+    passingMoment(() => {
+      fireEvent.change(last, { target: { value: 'b' } });
+      fireEvent.blur(last);
+      fireEvent.focus(first);
+    });
+    expect(unit.reported).toEqual([]);
+    passingMoment(() => {
+      fireEvent.change(first, { target: { value: 'a' } });
+      fireEvent.blur(first);
+      unit.unmount();
+    });
+    expect(unit.reported.map(({ answer }) => [answer].flat(2))).toEqual([['a', 'b']]);
+  },
+);
 
 test.each([
   // What is typed may still become the right answer,
@@ -137,7 +162,7 @@ test('PSBA2: what is written in the second sheet stays there, and all phrases ar
   const writeInSheet = (place: number, value: string) => {
     fireEvent.click(screen.getAllByRole('button', { name: /\S/ })[place] as HTMLElement);
     fireEvent.change(screen.getByRole('textbox'), { target: { value } });
-    fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+    passingMoment(() => fireEvent.click(screen.getByRole('button', { name: 'Send' })));
   };
   writeInSheet(1, '你好');
   writeInSheet(0, '再见');
