@@ -5,6 +5,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { Touchable, type TouchableProps } from '#/components/ui/Touchable';
+import { focus } from '#/platform/focus';
 import { Icon, type IconName } from '#/platform/icons';
 import { Slider } from '#/platform/slider';
 import { textsOf } from '#/translations/textsOf';
@@ -117,7 +118,8 @@ export class AudioPlayerBar extends Component<Props, State> {
           onError={this.fail}
           onSilenced={this.rest}
         />
-        <View style={styles.row}>
+        {/* Whoever listens again in the middle of an answer hasn't left it. */}
+        <View {...focus.untouched} style={styles.row}>
           {control('refresh', t('again'), this.onControlRePlayPress)}
           <View style={styles.middle}>
             {control('play-back', t('back'), () => this.onControlForwardPress('back'))}

@@ -28,6 +28,10 @@ document.addEventListener(
   true,
 );
 
+/** Whoever looks for a place in a recording comes back to what he writes. */
+const isSlider = (target: EventTarget | null) =>
+  target instanceof HTMLInputElement && target.type === 'range';
+
 /** The field for which words are offered while the focus is among them. */
 let field: HTMLInputElement | undefined;
 
@@ -91,10 +95,12 @@ export const focus = {
   onceLeft: (event, leave) => {
     const left = event.target as unknown as HTMLInputElement;
     const follow = ({ relatedTarget }: Pick<FocusEvent, 'relatedTarget'>) => {
-      if (isOffered(relatedTarget)) {
+      // Whoever only looks into another window or tab has the focus where it was when he comes back.
+      const next = relatedTarget ?? document.activeElement;
+      if (isOffered(next) || isSlider(next)) {
         field = left;
         document.addEventListener('focusout', follow, { once: true });
-      } else if (relatedTarget !== left) leave();
+      } else if (next !== left) leave();
     };
     follow(event.nativeEvent as unknown as FocusEvent);
   },

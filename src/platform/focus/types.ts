@@ -16,6 +16,6 @@ export type Focus = {
   enterOffered(event: TextInputKeyPressEvent): void;
   /** Whoever comes to a text writes on at its end. Phones do so by themselves. */
   startAtEnd(event: FocusEvent): void;
-  /** Calls back when the focus has gone elsewhere than to the words that are offered for the field. */
+  /** Calls back when the focus has gone elsewhere than to the words that are offered for the field, or to a slider. */
   onceLeft(event: BlurEvent, leave: () => void): void;
 };

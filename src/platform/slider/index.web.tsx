@@ -71,6 +71,8 @@ export const Slider = (({
         className="slider"
         aria-label={label}
         step="any"
+        // Else Safari's mouse gives it no focus, and a text that is being written counts as left.
+        tabIndex={0}
         style={{ '--color': color, '--rest': restColor, '--thumb': thumbColor } as CSSProperties}
       />
     </View>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppColors, AppSizes } from '#/common/theme';
 import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
+import { focus } from '#/platform/focus';
 import { Icon } from '#/platform/icons';
 import { textsOf } from '#/translations/textsOf';
 import { colors, texts } from '../colors';
@@ -16,7 +17,13 @@ type Props = { aid: Aid; isOn: boolean; onPress: () => void };
 export function AidButton({ aid, isOn, onPress }: Props) {
   const color = isOn ? colors.aid.on : colors.aid.off;
   return (
-    <Touchable aria-pressed={isOn} accessibilityLabel={t(aid)} style={styles.button} onPress={onPress}>
+    <Touchable
+      {...focus.untouched}
+      aria-pressed={isOn}
+      accessibilityLabel={t(aid)}
+      style={styles.button}
+      onPress={onPress}
+    >
       <View style={[styles.plate, isOn && styles.on]}>
         {aid === 'pinyin' && <Text style={[texts.aid, { color }]}>ā</Text>}
         {aid === 'translation' && <Icon name="language" size={17} color={color} />}

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { files } from '#/platform/files';
+import { system } from '#/platform/system';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { drawOnPage } from '../../../../../test/drawOnPage';
 import { openUnit } from '../../../../../test/openUnit';
@@ -64,6 +65,27 @@ test.each([
     expect(unit.reported.map(({ answer }) => [answer].flat(2))).toEqual([['a', 'b']]);
   },
 );
+
+test.runIf(system.isBrowser)('who listens again or looks into another window has not left his answer', () => {
+  const data = { article: { audioPath: '~/a.mp3' }, singleUnits: [text('我\\i{喜欢}喝茶')] };
+  const unit = openUnit('POBC1', { data });
+  const [field] = fields() as [HTMLInputElement];
+  act(() => field.focus());
+  fireEvent.change(field, { target: { value: '喜' } });
+  // Then the page has lost the focus, but not the field.
+  fireEvent.blur(field);
+  for (const name of ['Play', 'Pause']) {
+    const button = screen.getByRole('button', { name });
+    expect(fireEvent.mouseDown(button)).toBe(false);
+    fireEvent.click(button);
+  }
+  const slider = screen.getByRole('slider');
+  act(() => slider.focus());
+  fireEvent.blur(slider);
+  expect(unit.reported).toEqual([]);
+  act(() => slider.blur());
+  expect(unit.reported).toHaveLength(1);
+});
 
 test.each([
   // What is typed may still become the right answer,
