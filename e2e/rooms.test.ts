@@ -33,11 +33,14 @@ test('two students meet in a room, until its owner wants to be alone', async () 
   await mia.getByRole('switch', { name: 'Enable Video', disabled: false }).click();
   await sees(jun, 1);
 
-  await mia.getByPlaceholder('Say a few words~').fill('你好！');
-  await mia.getByRole('button', { name: 'Send' }).click();
   const chat = jun.frameLocator('iframe');
+  await mia.getByPlaceholder('Say a few words~').fill('你好！');
+  await mia.keyboard.press('Enter');
   await chat.getByText('你好！').waitFor();
-  await chat.getByText('Mia Berg:').click();
+  await mia.keyboard.type('Hi!');
+  await mia.getByRole('button', { name: 'Send' }).click();
+  await chat.getByText('Hi!').waitFor();
+  await chat.getByText('Mia Berg:').last().click();
   await jun.getByRole('menuitem', { name: '拉黑' }).click();
   await jun.getByRole('button', { name: '确定' }).click();
   await mia.getByText('You are added to blacklist').waitFor();

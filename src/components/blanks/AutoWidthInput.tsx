@@ -31,8 +31,6 @@ export function widthFor(text: string, charCount: number, fontSize: number, padd
 /** Half-typed pinyin would count as a wrong answer: the return key leaves the field only once no words are offered. */
 const onceChinese = {
   submitBehavior: 'submit',
-  // The same for browsers.
-  blurOnSubmit: false,
   onSubmitEditing: ({ currentTarget }) => {
     if (!PYIMEManager.isOffering()) currentTarget.blur();
   },

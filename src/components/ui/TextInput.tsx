@@ -91,6 +91,8 @@ export function TextInput({
       // Not `onFocus`: a screen may itself lead to the field that its message is about.
       onTouchStart={toastHost.typing}
       onPointerDown={toastHost.typing}
+      // Browsers know this by its older name alone.
+      blurOnSubmit={props.submitBehavior === 'submit' ? false : undefined}
       {...props}
       ref={view}
       editable={isCovered ? false : props.editable}

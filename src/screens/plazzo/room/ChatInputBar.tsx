@@ -6,6 +6,7 @@ import { Footer } from '#/components/ui/Page';
 import { Text } from '#/components/ui/Text';
 import { TextInput } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
+import { focus } from '#/platform/focus';
 import { Icon } from '#/platform/icons';
 import { RoomService } from '#/services/rooms/RoomService';
 import type { RoomInfo } from '#/services/rooms/types';
@@ -61,7 +62,7 @@ export function ChatInputBar({ chatStore, roomInfo, onShare, onFollow }: Props) 
         onSubmitEditing={_handleSendMessage}
       />
       {text !== '' && (
-        <Touchable style={styles.send} onPress={_handleSendMessage}>
+        <Touchable {...focus.untouched} style={styles.send} onPress={_handleSendMessage}>
           <Text look="strong" style={styles.sendText}>
             {t('send')}
           </Text>
