@@ -8,6 +8,8 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { sound } from '#/components/media/sound';
 import { soundTurn } from '#/components/media/soundTurn';
 import { NavigationService } from '#/navigation/NavigationService';
+import { alerts } from '#/platform/alert/alerts';
+import { permissions } from '#/platform/permissions';
 import type { RecognitionResult } from '#/services/speech/types';
 import { allowMicrophone, speak } from '../../../test/allowMicrophone';
 import { leaveApp, returnToApp } from '../../../test/appLife';
@@ -139,6 +141,17 @@ test('what is heard beneath another screen doesn’t count', async () => {
   await settle();
   expect([recorded.length, dropped.mock.calls.length, told]).toEqual([1, 1, ['start']]);
   expect([isOff('Record'), isOff('My recording')]).toEqual([false, true]);
+});
+
+test('who stays without the microphone is asked for it again when he wants to record', async () => {
+  vi.mocked(permissions.request).mockResolvedValueOnce({ camera: true, microphone: false });
+  const ask = vi.spyOn(alerts, 'show');
+  const { told } = await open();
+  expect(isOff('Record')).toBe(true);
+  act(() => alerts.answer(ask.mock.lastCall?.[0].buttons[0]));
+  press('Record');
+  await speak();
+  expect(told).toEqual(['start', 'end', 'complete']);
 });
 
 test('what is only to be read can still be heard', async () => {

@@ -76,6 +76,8 @@ type State = {
   /** The latest recording, once it is complete. */
   take?: string;
   speechServiceReady: boolean;
+  /** The microphone or the service is missing. Who stays all the same tries again by "Record". */
+  isRefused?: boolean;
 };
 
 /** From this score on, what was said is nearly right. */
@@ -91,14 +93,25 @@ export class SpeechTestBox extends Component<Props, State> {
   private rest: readonly string[] = [];
 
   override componentDidMount() {
-    const { showRecordButton = true, enableSpeechReview, serviceType } = this.props;
-    if (!showRecordButton) return;
+    const { showRecordButton = true } = this.props;
+    if (showRecordButton) this.setUp();
+  }
+
+  private setUp() {
+    const { enableSpeechReview, serviceType } = this.props;
+    this.endSetUp();
     this.endSetUp = SpeechRecognizeService.initWithoutKey({
       forReview: enableSpeechReview,
       serviceType,
-      onReady: () => this.setState({ speechServiceReady: true }),
-      rejectPermissionCallback: () => this.props.rejectPermissionCallback?.(),
-      initFailCallback: (...texts) => this.props.initFailCallback?.(...texts),
+      onReady: () => this.setState({ speechServiceReady: true, isRefused: false }),
+      rejectPermissionCallback: () => {
+        this.setState({ isRefused: true });
+        this.props.rejectPermissionCallback?.();
+      },
+      initFailCallback: (...texts) => {
+        this.setState({ isRefused: true });
+        this.props.initFailCallback?.(...texts);
+      },
       backgroundStopRecordCallback: (isCovered) => {
         const { backgroundStopRecordCallback } = this.props;
         if (this.state.phase !== 'recording') return;
@@ -126,6 +139,7 @@ export class SpeechTestBox extends Component<Props, State> {
   _onStartRecordPress = () => {
     const { readonly, maxRecordLimit = 0, onRecordTimeout, onStartRecord } = this.props;
     if (readonly || this.state.phase === 'recording') return;
+    if (this.state.isRefused) return this.setUp();
     soundTurn.end();
     this.recording = SpeechRecognizeService.record();
     this.setState({ phase: 'recording', response: undefined });
@@ -232,7 +246,7 @@ function judge({ phase, response, enableSpeechRecognize }: ButtonsProps) {
 }
 
 function Buttons(props: ButtonsProps) {
-  const { audioPath, phase, response, onRecord, readonly, speechServiceReady } = props;
+  const { audioPath, phase, response, onRecord, readonly, speechServiceReady, isRefused } = props;
   const { showLeftPlayButton = true, showRecordButton = true, showScoreInside = true } = props;
   const playing = sound.usePlaying();
   const isPlaying = (path?: string | string[]) => playing !== null && [path].flat().includes(playing.path);
@@ -272,7 +286,7 @@ function Buttons(props: ButtonsProps) {
         <View style={styles.slot}>
           <Touchable
             accessibilityLabel={t('record')}
-            disabled={readonly || !speechServiceReady || (playing !== null && !isLate)}
+            disabled={readonly || !(speechServiceReady || isRefused) || (playing !== null && !isLate)}
             style={styles.record}
             onPress={onRecord}
           >
