@@ -2,6 +2,7 @@ import { NamespaceRegistry } from '#/common/NamespaceRegistry';
 import { StoreManager } from '#/store/StoreManager';
 import type { RouteName } from './routeNames';
 
+const { main } = NamespaceRegistry.navigators;
 const { course, homework, member, parlova, review } = NamespaceRegistry.screens;
 
 /** Screens that hand in all results at the end. */
@@ -20,6 +21,8 @@ const results: RouteName[] = [review.completeReview, parlova.complete];
 /** Whether somebody is doing an exercise, whatever lies over it: what he hasn't handed in would go with it. */
 export function isExerciseOpen(): boolean {
   const { routes } = StoreManager.getStore().getState().appNav;
-  const isAnyOf = (names: RouteName[]) => routes.some(({ routeName }) => names.includes(routeName));
+  // What was begun without a network may lie below the tabs, and stays there.
+  const open = routes.slice(routes.findIndex(({ routeName }) => routeName === main) + 1);
+  const isAnyOf = (names: RouteName[]) => open.some(({ routeName }) => names.includes(routeName));
   return isAnyOf(exercises) && !isAnyOf(results);
 }

@@ -87,14 +87,19 @@ test('opens the screen of a tapped notice, and none for what it can’t', () => 
     extras: { type: '0', extraData: '{"id":' },
   });
   expect(getTop()[0]).toBe(MAIN);
-  // Nothing is lost of a review that has its result.
-  for (const name of ['screens.review.review', 'screens.review.completeReview'] as const)
-    StoreManager.getStore().dispatch(navigate(name));
-  tap(3, {});
-  expect(getTab()).toMatchObject({
-    routeName: 'screens.homework.newlist',
-    params: { navParams: { activeTab: 0 } },
-  });
+  // Nothing is lost of a review that has its result, nor of homework below the tabs.
+  for (const names of [
+    [MAIN, 'screens.review.review', 'screens.review.completeReview'],
+    ['screens.homework.homeworkunit', MAIN],
+  ] as const) {
+    StoreManager.getStore().dispatch(reset(names[0]));
+    for (const name of names.slice(1)) StoreManager.getStore().dispatch(navigate(name));
+    tap(3, {});
+    expect(getTab()).toMatchObject({
+      routeName: 'screens.homework.newlist',
+      params: { navParams: { activeTab: 0 } },
+    });
+  }
   tap(0, { id: 'c1' });
   expect(getTop()).toEqual(['screens.conversation.chat', { conversationId: 'c1' }]);
 });
@@ -111,7 +116,6 @@ test.each(['screens.plazzo.room', 'screens.homework.homeworkunit'] as const)(
     expect(getTop()[0]).toBe('screens.conversation.chat');
     alerts.answer(ask.mock.lastCall?.[0].buttons.at(-1));
     expect(getTop()[0]).toBe(MAIN);
-    // The question of the first notice has gone with it.
   },
 );
 
