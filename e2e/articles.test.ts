@@ -42,6 +42,10 @@ test('an article is heard, read in its full height, folded, and its picture open
         ]),
     )
     .toEqual([0, 0, true]);
+  // No cell lies over the next one.
+  const isOver = (cells: Element[]) =>
+    cells.some(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth);
+  expect(await article.locator('td').evaluateAll(isOver)).toBe(false);
   // A photo has the page's width and its own proportions, the small picture its size, though it is beside a long text, and
   // two photos share a row.
   const sizes = () =>

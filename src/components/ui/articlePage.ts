@@ -1,6 +1,7 @@
 /**
  * Pictures are at most as wide as the page, in their own proportions. One that has only a height keeps it. A table that is
- * too wide takes the page's width, and its texts and pictures share the rows; other tables stay as they were written.
+ * too wide takes the page's width, and its texts and pictures share the rows, while a cell's own line breaks stay; other
+ * tables stay as they were written.
  */
 const defaultCss = `
 p { font-size: 17px !important; line-height: 32px !important; box-sizing: border-box }
@@ -14,7 +15,8 @@ img[width], img[style^="width"], img[style*=" width"], img[style*=";width"] { he
 table img { max-width: none }
 .zel-wide img { max-width: 100% }
 .zel-wide { width: 99% !important; table-layout: auto !important }
-.zel-wide td { max-width: 50vw; white-space: normal !important }`;
+.zel-wide td { max-width: 50vw }
+.zel-wide td:not([style*="pre"]), .zel-wide [style*="nowrap"] { white-space: normal !important }`;
 
 /** A tag of an article that tells of its page could lead to another one. This one does nothing, and isn't seen. */
 const withoutMeta = (html: string) => html.replace(/<meta\b/gi, '<wbr');
@@ -79,6 +81,10 @@ export const AutoHeightPageScript = (fitsWidth: boolean, viewport: string) => `(
     clearTimeout(next);
     document.querySelectorAll('table').forEach(function (table) {
       if (table.offsetWidth > table.parentNode.offsetWidth) table.classList.add('zel-wide');
+    });
+    // What can't break would lie over the next cell.
+    document.querySelectorAll('.zel-wide td').forEach(function (cell) {
+      if (cell.scrollWidth > cell.clientWidth + 1) cell.style.maxWidth = 'none';
     });
     showWhetherMore();
     var scale = ${fitsWidth} && window.visualViewport ? Math.min(visualViewport.scale, 1) : 1;
