@@ -6,12 +6,13 @@ import { honestLink, isOwnAddress } from './sites';
 /** What stands in a message: a text, which may lead somewhere, or a picture of the service's that is no emoji. */
 export type Piece = { text: string; link?: string } | { picture: string };
 
-const BLOCKS = 'blockquote div h1 h2 h3 h4 h5 h6 hr li p pre section td th'.split(' ');
+const BLOCKS = 'blockquote dd div dt figcaption h1 h2 h3 h4 h5 h6 hr li p pre section td th'.split(' ');
 const INLINE = 'a b br em font i img ol rp rt ruby span strike strong sub sup u ul wbr'.split(' ');
-/** Comes along when somebody pastes from Word or a table into the school's own pages. */
-const PASTED = 'col colgroup google-sheets-html-origin o:p table tbody thead tr'.split(' ');
+/** Comes along when somebody pastes from Word, a table or a web page into the school's own pages. */
+const PASTED =
+  'col|colgroup|dl|figure|google-sheets-html-origin|table|tbody|tfoot|thead|tr|(?:[movw]|st1):\\w+';
 /** None that somebody may type to stand for something, such as <S> or <code>. */
-const TAGS = [...BLOCKS, ...INLINE, ...PASTED].join('|');
+const TAGS = [...BLOCKS, ...INLINE, PASTED].join('|');
 
 /** What is typed travels as it is: in "a<b" and "R&D" nothing of the sort begins. */
 const NO_TAG = new RegExp(
