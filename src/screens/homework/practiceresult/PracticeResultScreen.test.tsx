@@ -174,7 +174,8 @@ test.each([
     [TYPE.UNIT_UPLOAD, TYPE.UPDATE_UNIT_RESULT],
   ],
   ['says nothing in a review: the student isn’t kept for long', 20_000, 3, '(Request Timeout)', []],
-])('a service that %s', async (_, time, mode, expected, queued) => {
+  ['says nothing to somebody who was silent: nothing waits', 20_000, 0, 'No voice detected', [], ''],
+])('a service that %s', async (_, time, mode, expected, queued, said = '我要喝茶') => {
   let uploads = 0;
   BackgroundService.clearAllTask();
   const { press, settle } = await open({
@@ -188,7 +189,7 @@ test.each([
       },
     },
   });
-  heard = '我要喝茶';
+  heard = said;
   await press('Single Rerecord');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   fireEvent.click(screen.getByRole('button', { name: 'Click ripple to finish recording' }));

@@ -54,9 +54,9 @@ export async function evaluate(
     const send = () =>
       patiently(UPLOAD_PATIENCE, () => upload(path)).catch(async (error) => {
         if (!sendLater || !willPass(error)) throw error;
-        // What nobody could judge isn't needed.
-        await judging;
-        return sendLater(path);
+        // What nobody could judge isn't needed, nor is silence.
+        const { rawResult } = await judging;
+        return rawResult === '' ? '' : sendLater(path);
       });
     const [result, place] = await Promise.all([judging, remotePath || send()]);
     return { file, result, remotePath: place };
