@@ -79,6 +79,7 @@ test('a reading that is refused has no score, and silence is told', () => {
   const scores = { accuracyScore: 0, totalScore: 0, passedWordCount: 0 };
   expect(refuse(28676)).toMatchObject({ passed: false, is_rejected: true, ...scores });
   expect([refuse(28676), refuse(28673)].map(({ rawResult }) => rawResult === '')).toEqual([false, true]);
+  expect(handleSingSoundResult('你', singSound(0, 0))).toMatchObject({ accuracyScore: 0, rawResult: '' });
   expect(() => handleAzureResult('你', { RecognitionStatus: 'InitialSilenceTimeout' })).toThrow('No voice');
   expect(() => handleXunfeiResult('你', '<xml_result/>')).toThrow('Server internal error');
   expect(() => handleSingSoundResult('你')).toThrow('Server internal error');

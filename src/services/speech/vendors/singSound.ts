@@ -80,7 +80,8 @@ export function handleSingSoundResult(reference: string, result?: SingSoundResul
     completionScore: result.integrity,
     errorType: '',
     passedWordCount: passed.length,
-    rawResult: result,
+    // Silence gets 0, as what has nothing of the text does: who said it better before isn't to lose that by a wrong tap.
+    rawResult: result.overall === 0 ? '' : result,
   });
 }
 
