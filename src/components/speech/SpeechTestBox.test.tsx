@@ -67,6 +67,14 @@ test('records, and lets the student compare with the model', async () => {
   expect(sounds.playing).toEqual(['model.mp3']);
 });
 
+test('a model that has to be heard to its end can’t be cut off by speaking, though it is late', async () => {
+  await open({ audioPath: '~/fs/model.mp3', onAudioEnd: vi.fn() });
+  expect(isOff('Record')).toBe(false);
+  press('Play');
+  await act(() => new Promise<void>((done) => void setTimeout(done, 300)));
+  expect(isOff('Record')).toBe(true);
+});
+
 test('what sounds, such as an article, is not recorded', async () => {
   await open();
   const silenced = vi.fn();

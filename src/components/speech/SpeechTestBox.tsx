@@ -251,7 +251,8 @@ function Buttons(props: ButtonsProps) {
   const playing = sound.usePlaying();
   const isPlaying = (path?: string | string[]) => playing !== null && [path].flat().includes(playing.path);
   // What loads may never come, and ends once he speaks. Most is there at once: the microphone would only flicker.
-  const isLate = useIsLong(MOTION, playing !== null && playing.time === undefined);
+  // Where somebody waits for the model's end, it has to come to one.
+  const isLate = useIsLong(MOTION, playing !== null && playing.time === undefined && !props.onAudioEnd);
   const own = props.countedWavPath ?? props.take ?? props.initUserWavPath;
   const outcome = showScoreInside ? judge(props) : colors.plain;
   const isJudged =
