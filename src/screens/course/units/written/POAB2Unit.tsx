@@ -19,10 +19,11 @@ function getAnswersState(answers: string[], expected: string[]): (boolean | unde
 
 /** A short text asks for several things, which are written in any order. */
 export class POAB2Unit extends ShortAnswersUnitBase<{ article: Article; answers: string[] }> {
-  /** Nobody can write an empty one. Earlier answers have a text for it, and are seen as they were judged. */
+  /** Nobody can write an empty one. Earlier answers have a text for it, and are looked back at as they were judged. */
   private expected = this.data.answers.filter(
     (text, _, all) =>
-      trimUnseen(text) || (this.props.result?.answer as string[] | null)?.length === all.length,
+      trimUnseen(text) ||
+      (this.props.mode === 2 && (this.props.result?.answer as string[] | null)?.length === all.length),
   );
   emptyAnswer = this.expected.map(() => '');
 

@@ -63,8 +63,14 @@ test('POAB2: the answers come in any order, each as often as it is expected', ()
   expect(unit.tries).toHaveLength(3);
   unit.unmount();
   // An earlier one, when the empty line had a field, too.
-  openUnit('POAB2', { data, mode: 2, result: { score: 0, answer: ['?', 'y', 'x'] } });
+  const result = { score: 0, answer: ['?', 'y', 'x'] };
+  const review = openUnit('POAB2', { data, mode: 2, result });
   expect(signs()).toEqual(['Wrong', 'Right', 'Right']);
+  review.unmount();
+  // Where it wasn't taken it is done again, and can be right.
+  const again = openUnit('POAB2', { data, result });
+  write('x', 'y');
+  expect(again.reported.at(-1)).toMatchObject({ score: 1 });
 });
 
 test('an iPhone writes another apostrophe, which is as good, and stays', () => {
