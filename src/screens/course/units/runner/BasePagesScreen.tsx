@@ -96,11 +96,11 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
     const { units, startIndex, pageIndex, showFooter } = localState;
     const unit = unitOnScreen(localState);
     if (!units || !unit) return null;
-    /** What an exercise tells when the next one is there already doesn't concern that one. */
+    /** What an exercise tells when the next one is there already, or the same one anew, doesn't concern that one. */
     const whileOnScreen =
       <Told extends unknown[]>(act: (...told: Told) => void) =>
       (...told: Told) => {
-        if (this.pages.startIndex === startIndex) act(...told);
+        if (!this.isGone && this.pages.startIndex === startIndex) act(...told);
       };
     const complete = (result?: UnitResult) => endPage({ childUnitIndex: result?.childUnitIndex });
     const isHandingIn = this.isActionExecuting(this.handIn);
