@@ -5,11 +5,13 @@ import { BaseStandardUnit } from './BaseStandardUnit';
 
 /** How long the next field may take to open. In browsers the last one is left as soon as the mouse goes down. */
 const OPENING = system.isBrowser ? 600 : 300;
+/** A tap on what lies below the sheet only closes it. It takes another one to open the next field. */
+const OPENING_FROM_SHEET = 1000;
+
+const sheetStage = () => BottomPopInputInstance.BottomPopInputInstanceE?.state.stage ?? 'gone';
 
 /** While the sheet rises, which takes long on slow phones, no field has the focus. */
-const isWriting = () =>
-  PYIMEManager.currentFocusInput() !== null ||
-  BottomPopInputInstance.BottomPopInputInstanceE?.state.stage === 'open';
+const isWriting = () => PYIMEManager.currentFocusInput() !== null || sheetStage() === 'open';
 
 /**
  * The answer is written into fields. Who leaves one for another may still have something to mend there, and only the first
@@ -25,7 +27,10 @@ export abstract class FieldsUnitBase<Data, Answer> extends BaseStandardUnit<Data
   protected leaveField(fields: number) {
     clearTimeout(this.leaving);
     if (fields === 1 || this.localVars.numOfTries > 0) return this.endLeaving();
-    this.leaving = setTimeout(() => (isWriting() ? this.leaveField(fields) : this.endLeaving()), OPENING);
+    this.leaving = setTimeout(
+      () => (isWriting() ? this.leaveField(fields) : this.endLeaving()),
+      sheetStage() === 'gone' ? OPENING : OPENING_FROM_SHEET,
+    );
   }
 
   private endLeaving() {

@@ -181,14 +181,18 @@ test('PSBA2: what is written in the second sheet stays there, and all phrases ar
       phrases: [line('好'), line('你好')],
     },
   });
-  const writeInSheet = (place: number, value: string) => {
+  const writeInSheet = (place: number, value: string, time?: number) => {
     fireEvent.click(screen.getAllByRole('button', { name: /\S/ })[place] as HTMLElement);
     fireEvent.change(screen.getByRole('textbox'), { target: { value } });
-    passingMoment(() => fireEvent.click(screen.getByRole('button', { name: 'Send' })));
+    passingMoment(() => fireEvent.click(screen.getByRole('button', { name: 'Send' })), time);
   };
+  const missing = "Your answer must contain the phrase '你好'.";
   writeInSheet(1, '你好');
+  // Somebody may still be on the way to the other sheet.
+  writeInSheet(0, '再见', 900);
+  expect(screen.queryByText(missing)).toBeNull();
   writeInSheet(0, '再见');
-  screen.getByText("Your answer must contain the phrase '你好'.");
+  screen.getByText(missing);
   expect(unit.reported).toEqual([]);
   writeInSheet(0, '很好');
   expect(unit.reported).toEqual([{ answer: ['很好', '你好'] }]);
