@@ -554,6 +554,8 @@ test('the header has the aids that the exercise offers, and asks before it close
     await tell(() => exercise.onResultGenerated({ score }, tries, unitType));
   expect(aids()).toEqual(['Pinyin true']);
   await tell(() => exercise.onResultGenerated({ score: '0' }, 3, 'A4'));
+  // Who writes leaves his field with it, or words would be offered there for the right answer.
+  expect(fireEvent.mouseDown(screen.getByLabelText('Right answer'))).toBe(true);
   fireEvent.click(screen.getByLabelText('Right answer'));
   expect(exercise.settings.answerVisible).toBe(true);
 

@@ -18,7 +18,8 @@ export function AidButton({ aid, isOn, onPress }: Props) {
   const color = isOn ? colors.aid.on : colors.aid.off;
   return (
     <Touchable
-      {...focus.untouched}
+      // The right answer covers the fields: none of them is to be written in any more.
+      {...(aid !== 'answer' && focus.untouched)}
       aria-pressed={isOn}
       accessibilityLabel={t(aid)}
       style={styles.button}
