@@ -69,8 +69,8 @@ export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[]
   protected handIn() {
     const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
     const isComplete = this._answerIsEnd(answer) && this.accepts(answer);
-    if (this.isDrawn) this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
-    else if (isComplete) this.report({ answer });
+    if (isComplete && !this.isDrawn) this.report({ answer });
+    else this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
   }
 
   /** A draft holds at any time what stands there. */

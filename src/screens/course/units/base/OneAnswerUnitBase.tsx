@@ -37,6 +37,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
   protected finish(change: Partial<OwnResult<string>>) {
     this.keep(change);
     if (this.isWhole) this.report();
+    else this.props.onDraftChange?.(null);
   }
 
   /**

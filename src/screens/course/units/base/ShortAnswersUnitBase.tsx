@@ -21,6 +21,7 @@ export abstract class ShortAnswersUnitBase<Data> extends FieldsUnitBase<Data, st
 
   protected handIn() {
     if (this.userResult.answer.every(Boolean)) this.report();
+    else this.props.onDraftChange?.(null);
   }
 
   protected renderField(place: number, look: Partial<ComponentProps<typeof AnswerField>>) {

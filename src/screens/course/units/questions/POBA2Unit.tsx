@@ -37,7 +37,7 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
   };
 
   _onBlur = () => {
-    if (!this.isWhole) return;
+    if (!this.isWhole) return this.props.onDraftChange?.(null);
     this.setState({ showSpeechTestBox: true });
     if (this.audioFiles.length > 0) this.report({ files: this.audioFiles });
   };

@@ -28,7 +28,8 @@ test('POAB3: one of the right answers will do, or all of them, to the letter', (
 
 test('POAB1: text and recording are handed in together, and the own recording is heard again', async () => {
   const data = { article, answers: ['茶'] };
-  const unit = openUnit('POAB1', { data });
+  const onDraftChange = vi.fn();
+  const unit = openUnit('POAB1', { data, onDraftChange });
   await speak();
   expect(unit.reported).toEqual([]);
   answerInSheet(/Please/, '茶');
@@ -38,6 +39,9 @@ test('POAB1: text and recording are handed in together, and the own recording is
     { score: 1, answer: '茶', files: [first] },
     { score: 1, answer: '茶', files: [second] },
   ]);
+  onDraftChange.mockClear();
+  answerInSheet(/茶/, '', 'leave');
+  expect(onDraftChange.mock.calls).toEqual([[null]]);
   unit.unmount();
 
   const review = openUnit('POAB1', {

@@ -66,6 +66,19 @@ test.each([
   },
 );
 
+test.each([
+  ['POBA1', text('\\i{a}')],
+  ['PSBA6', { phrases: ['喝'].map(line) }],
+  ['POBA2', { content: { number: 1 } }],
+] as const)('%s: an answer that has been emptied since no longer counts', (code, data) => {
+  const onDraftChange = vi.fn();
+  openUnit(code, { data, onDraftChange });
+  write('a');
+  expect(onDraftChange).not.toHaveBeenCalled();
+  write('');
+  expect(onDraftChange.mock.calls).toEqual([[null]]);
+});
+
 test.runIf(system.isBrowser)('who listens again or looks into another window has not left his answer', () => {
   const data = { article: { audioPath: '~/a.mp3' }, singleUnits: [text('我\\i{喜欢}喝茶')] };
   const unit = openUnit('POBC1', { data });
