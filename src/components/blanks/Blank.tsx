@@ -20,7 +20,8 @@ import { WriteInput } from './WriteInput';
 export type Answers = {
   values: string[];
   change(place: number, text: string): void;
-  leave(): void;
+  /** The sheet of a blank may only have been put away. */
+  leave(isPutAway?: boolean): void;
   saveImage: SaveImage;
 };
 
@@ -114,7 +115,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
       aria-label={placeholder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
       style={[look.inputStyle, verdict]}
       onChangeText={change}
-      onBlur={answers.leave}
+      onBlur={() => answers.leave()}
     />
   ) : (
     <BottomPopInput
@@ -127,7 +128,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
       pencilIconStyle={styles.pencil}
       style={[styles.sheet, textStyle, !isInline && texts.boxed, verdict]}
       onChangeText={change}
-      onBlur={answers.leave}
+      closeCallback={(_, isSent) => answers.leave(!isSent)}
     />
   );
   if (isInline) return field;

@@ -30,8 +30,8 @@ type Props = SentenceLook & {
   showDefaultInputValue?: boolean;
   /** Called with the whole sentence after each change. */
   onContentChange?: (text: string) => void;
-  /** Called when a blank is left, and when a drawing has arrived or gone. */
-  onBlur?: () => void;
+  /** Called when a blank is left, or its sheet put away, and when a drawing has arrived or gone. */
+  onBlur?: (isPutAway?: boolean) => void;
   /** Sends a drawing, as `handSaveImage` does. */
   onSaveImage?: SaveImage;
 };
@@ -79,7 +79,7 @@ function Sentence({
         covers.set(place, { ...covers.get(place), cover: undefined });
         latest.current.onContentChange?.(values.join(''));
       },
-      leave: () => latest.current.onBlur?.(),
+      leave: (isPutAway) => latest.current.onBlur?.(isPutAway),
       saveImage: (...drawing) => latest.current.onSaveImage?.(...drawing),
     };
   });

@@ -358,18 +358,20 @@ test('a dialogue is a draft until the student goes on, also after a refusal', as
 });
 
 test('who leaves hands in the text that he was writing, but no dialogue that may lack a turn', async () => {
-  const leaveWith = async (draft: unknown, text?: string) => {
+  const leaveWith = async (draft: unknown, text?: string, files?: string[]) => {
     const { tell, tasks, unmount } = await open();
-    const keep = (answer: unknown) => exercise.onDraftChange({ score: null, answer });
+    const keep = (answer: unknown) => exercise.onDraftChange({ score: null, answer, files });
     await tell(() => keep(draft));
     if (text) await tell(() => BottomPopInputInstance.show({ value: text, closeCallback: keep }));
     unmount();
     return tasks();
   };
-  expect(await leaveWith(['~/a.wav'])).toEqual([]);
+  expect(await leaveWith(['~/a.wav'], undefined, ['~/a.wav'])).toEqual([]);
+  expect(await leaveWith([['茶'], ['@files@~/a.png']])).toEqual([]);
   expect(await leaveWith('茶', '喝茶')).toMatchObject([
     { unitId: '1', data: { unitResult: { answer: '"喝茶"' } } },
   ]);
+  expect(await leaveWith([['茶'], ['水']])).toHaveLength(2);
 });
 
 test('what is refused while the homework is being completed is done again first', async () => {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
+import { isDrawn } from '#/components/blanks/drawings';
 import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstance';
 import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
@@ -35,6 +36,13 @@ export type WhyUndone = 'broken' | 'outOfReach';
 /** Whether the homework was taken from the student while it is open. */
 export const isTakenBack = ({ recalled, removed }: Pick<RunnerState, 'recalled' | 'removed'>) =>
   Boolean(recalled || removed);
+
+/** A text, or blanks with texts alone: a dialogue has files, and a blank may lack a drawing. */
+const isWritten = ({ answer, files }: UnitResult) =>
+  typeof answer === 'string' ||
+  (Array.isArray(answer) &&
+    !files?.length &&
+    answer.flat().every((text) => typeof text === 'string' && !isDrawn(text)));
 
 /** Shows exercises one after the other. What becomes of their results is the matter of each runner. */
 export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthorizedScreen<P> {
@@ -93,7 +101,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     BottomPopInputInstance.hide();
     const slice = StoreManager.getStore().getState().screens[reducer.key] as RunnerState | undefined;
     const draft = slice?.draft;
-    if (unit && !unit.reportResultDone && typeof draft?.answer === 'string') this.handIn(unit, draft);
+    if (unit && !unit.reportResultDone && draft && isWritten(draft)) this.handIn(unit, draft);
     super.componentWillUnmount();
   }
 

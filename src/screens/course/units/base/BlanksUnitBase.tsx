@@ -69,12 +69,26 @@ export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[]
   protected handIn() {
     const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
     const isComplete = this._answerIsEnd(answer) && this.accepts(answer);
-    if (isComplete && !this.isDrawn) this.report({ answer });
+    if (isComplete && !this.isDrawn && !this.isPutAway) this.report({ answer });
     else this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
   }
 
-  /** A draft holds at any time what stands there. */
-  private leave = () => (this.isDrawn ? this.handIn() : this.leaveField(this.lines.flatMap(blanksOf).length));
+  /** Who has only put the sheet away may want to hear something again, or to mend another blank: he goes on himself. */
+  private isPutAway = false;
+
+  /** A draft holds at any time what stands there. Who only looks into another blank changes nothing about it. */
+  private leave = (isPutAway = this.isPutAway) => {
+    const { reportResultDone, onDraftChange } = this.props;
+    this.isPutAway = isPutAway && !this.isDrawn && !reportResultDone && Boolean(onDraftChange);
+    if (this.isDrawn || this.isPutAway) this.endLeaving();
+    else this.leaveField(this.lines.flatMap(blanksOf).length);
+  };
+
+  private takeDraftBack = () => {
+    if (!this.isPutAway) return;
+    this.isPutAway = false;
+    this.props.onDraftChange?.(null);
+  };
 
   /** What stands in the empty blanks of a line, where it isn't what the line itself says. */
   protected hintsOf(_line: string): (string | undefined)[] | undefined {
@@ -98,6 +112,7 @@ export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[]
         isFree={!isJudged}
         isReadonly={this.isFinal}
         inputPlaceHolder={this.hintsOf(line)}
+        onContentChange={this.takeDraftBack}
         onBlur={this.leave}
         onSaveImage={this.saveImage}
         containerStyle={containerStyle}

@@ -33,7 +33,8 @@ export abstract class FieldsUnitBase<Data, Answer> extends BaseStandardUnit<Data
     );
   }
 
-  private endLeaving() {
+  /** What stands there counts now. */
+  protected endLeaving() {
     clearTimeout(this.leaving);
     this.leaving = undefined;
     this.handIn();

@@ -14,7 +14,8 @@ type Data = {
 /** Several exercises in the same place, one after the other. What they tell is passed on with their place in the row. */
 export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }: UnitProps<Data>) {
   const [childUnitIndex, setChildUnitIndex] = useState(startsAt);
-  const [showFooter, setShowFooter] = useState(false);
+  /** The one that has its answer. What another tells as it leaves doesn't concern the next. */
+  const [answered, setAnswered] = useState<number>();
   const { isHeld } = useContext(HeldWayOn);
   const child = units[childUnitIndex];
   if (!child) return <UnbuiltUnit onContinue={runner.onContinue} />;
@@ -29,11 +30,10 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
       onReportResult?.({ ...result, childUnitIndex });
   };
   const complete = (result?: UnitResult) => {
-    setShowFooter(!isLast);
+    setAnswered(childUnitIndex);
     onCompleted?.({ ...result, childUnitIndex });
   };
   const goOn = () => {
-    setShowFooter(false);
     if (!isLast) setChildUnitIndex(childUnitIndex + 1);
     onContinue?.();
   };
@@ -41,7 +41,7 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
     <ExerciseFrame
       unitType={child.unitType}
       title="Continue"
-      onContinue={showFooter && !isHeld ? goOn : undefined}
+      onContinue={!isLast && answered === childUnitIndex && !isHeld ? goOn : undefined}
     >
       <UnitView
         id={String(childUnitIndex)}
@@ -49,7 +49,7 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
         data={child.data}
         onReportResult={report}
         onDraftChange={(draft) => {
-          setShowFooter(!isLast && draft !== null);
+          setAnswered(draft ? childUnitIndex : undefined);
           onDraftChange?.(draft && { ...draft, childUnitIndex });
         }}
         onCompleted={complete}

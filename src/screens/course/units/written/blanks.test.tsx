@@ -5,6 +5,7 @@ import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { files } from '#/platform/files';
 import { system } from '#/platform/system';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
+import { answerInSheet } from '../../../../../test/answerInSheet';
 import { drawOnPage } from '../../../../../test/drawOnPage';
 import { openUnit } from '../../../../../test/openUnit';
 import { passingMoment } from '../../../../../test/passingMoment';
@@ -77,6 +78,19 @@ test.each([
   expect(onDraftChange).not.toHaveBeenCalled();
   write('');
   expect(onDraftChange.mock.calls).toEqual([[null]]);
+});
+
+test('who puts the sheet of a blank away can mend another one, and goes on when he wants', () => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit('POBA1', { data: text('\\p{a}和\\p{b}'), onDraftChange });
+  passingMoment(() => answerInSheet(/Please/, 'b', 'leave'));
+  passingMoment(() => answerInSheet(/Please/, 'x', 'leave'));
+  expect(onDraftChange).toHaveBeenLastCalledWith({ score: 0, answer: [['x', 'b']] });
+  passingMoment(() => answerInSheet(/x/, 'a', 'leave'));
+  expect(onDraftChange.mock.calls.slice(-2)).toEqual([[null], [{ score: 1, answer: [['a', 'b']] }]]);
+  // The runner has it, and may show the next one already.
+  unit.unmount();
+  expect(unit.reported).toEqual([]);
 });
 
 test.runIf(system.isBrowser)('who listens again or looks into another window has not left his answer', () => {
