@@ -29,7 +29,7 @@ test("reads the school's own pages, too", () => {
     ['<img src="../../images/emojione/png/1F600.png">', '😀'],
     [wrap(''), ''],
     ['<h2 class="x">One<o:p></o:p></h2><section>two</section>', 'One\ntwo'],
-    ['<figure><figcaption>In <st1:place w:st="on">Beijing</st1:place></figcaption></figure>', 'In Beijing'],
+    ['<figure><figcaption><st1:country-region>China</st1:country-region></figcaption></figure>', 'China'],
     ['<p><!--[if !supportLists]--><span>·&nbsp; </span><!--[endif]-->three</p>', '·\u00a0 three'],
     [
       '<table><colgroup><col width="64"></colgroup><tbody><tr><td>茶</td><td>tea</td></tr></tbody></table>',

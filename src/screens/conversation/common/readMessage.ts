@@ -10,7 +10,7 @@ const BLOCKS = 'blockquote dd div dt figcaption h1 h2 h3 h4 h5 h6 hr li p pre se
 const INLINE = 'a b br em font i img ol rp rt ruby span strike strong sub sup u ul wbr'.split(' ');
 /** Comes along when somebody pastes from Word, a table or a web page into the school's own pages. */
 const PASTED =
-  'col|colgroup|dl|figure|google-sheets-html-origin|table|tbody|tfoot|thead|tr|(?:[movw]|st1):\\w+';
+  'col|colgroup|dl|figure|google-sheets-html-origin|table|tbody|tfoot|thead|tr|(?:[movw]|st1):[\\w-]+';
 /** None that somebody may type to stand for something, such as <S> or <code>. */
 const TAGS = [...BLOCKS, ...INLINE, PASTED].join('|');
 
