@@ -16,7 +16,8 @@ table img { max-width: none }
 .zel-wide img { max-width: 100% }
 .zel-wide { width: 99% !important; table-layout: auto !important }
 .zel-wide td { max-width: 50vw }
-.zel-wide td:not([style*="pre"]), .zel-wide [style*="nowrap"] { white-space: normal !important }`;
+.zel-wide td:not([style*="pre"]), .zel-wide [style*="nowrap"] { white-space: normal !important }
+.zel-wide [style*="space:pre"], .zel-wide [style*="space: pre"] { white-space: pre-wrap !important }`;
 
 /** A tag of an article that tells of its page could lead to another one. This one does nothing, and isn't seen. */
 const withoutMeta = (html: string) => html.replace(/<meta\b/gi, '<wbr');

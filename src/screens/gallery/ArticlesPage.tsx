@@ -27,7 +27,8 @@ const HTML = `${SENTENCES.map((text) => `<p>${text}</p>`).join('')}
 <tbody><tr><td>7:00</td><td>起床</td></tr><tr><td>8:00</td><td>坐地铁</td></tr>
 <tr><td><img src="${media('tea.png')}" width="80"></td><td>${SENTENCES[1]}</td></tr></tbody></table>
 <table><tr><td><img src="${media('sun.png')}"></td><td><img src="${media('sun.png')}"></td></tr></table>
-<table style="width:500px"><tr><td><div style="width:220px">星期六</div></td><td>${SENTENCES[2]}</td></tr></table>
+<table style="width:500px"><tr><td><div style="width:220px">星期六</div></td>
+<td style="white-space:pre">${SENTENCES[2]}</td></tr></table>
 <script>document.body.textContent = 'A script of the article has run.'</script>`;
 
 function Film() {
