@@ -155,10 +155,13 @@ test('who stays without the microphone is asked for it again when he wants to re
   vi.mocked(permissions.request).mockResolvedValueOnce({ camera: true, microphone: false });
   const ask = vi.spyOn(alerts, 'show');
   const { told } = await open();
-  expect(isOff('Record')).toBe(true);
-  act(() => alerts.answer(ask.mock.lastCall?.[0].buttons[0]));
+  // In a browser "OK" leaves him on the page.
+  act(() => alerts.answer(ask.mock.lastCall?.[0].buttons.at(-1)));
+  press('Record');
+  // A second tap doesn't ask a second time.
   press('Record');
   await speak();
+  expect(permissions.request).toHaveBeenCalledTimes(2);
   expect(told).toEqual(['start', 'end', 'complete']);
 });
 

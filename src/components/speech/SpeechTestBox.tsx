@@ -104,14 +104,9 @@ export class SpeechTestBox extends Component<Props, State> {
       forReview: enableSpeechReview,
       serviceType,
       onReady: () => this.setState({ speechServiceReady: true, isRefused: false }),
-      rejectPermissionCallback: () => {
-        this.setState({ isRefused: true });
-        this.props.rejectPermissionCallback?.();
-      },
-      initFailCallback: (...texts) => {
-        this.setState({ isRefused: true });
-        this.props.initFailCallback?.(...texts);
-      },
+      onMissing: () => this.setState({ isRefused: true }),
+      rejectPermissionCallback: () => this.props.rejectPermissionCallback?.(),
+      initFailCallback: (...texts) => this.props.initFailCallback?.(...texts),
       backgroundStopRecordCallback: (isCovered) => {
         const { backgroundStopRecordCallback } = this.props;
         if (this.state.phase !== 'recording') return;
@@ -139,7 +134,10 @@ export class SpeechTestBox extends Component<Props, State> {
   _onStartRecordPress = () => {
     const { readonly, maxRecordLimit = 0, onRecordTimeout, onStartRecord } = this.props;
     if (readonly || this.state.phase === 'recording') return;
-    if (this.state.isRefused) return this.setUp();
+    if (this.state.isRefused) {
+      this.setState({ isRefused: false });
+      return this.setUp();
+    }
     soundTurn.end();
     this.recording = SpeechRecognizeService.record();
     this.setState({ phase: 'recording', response: undefined });

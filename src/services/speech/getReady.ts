@@ -12,9 +12,11 @@ import { i18nKey } from './speechEnums';
 import { findService, type ServiceWish } from './speechServices';
 import { speechTokens } from './speechTokens';
 
-/** At most one of the first three is called, and none once the screen has left. */
+/** None of these is called once the screen has left. */
 export type SpeechOptions = ServiceWish & {
   onReady?: () => void;
+  /** The microphone or the service is missing. The student is asked or told as soon as he sees the screen. */
+  onMissing?: () => void;
   rejectPermissionCallback?: () => void;
   initFailCallback?: (title: string, message: string, buttonText: string) => void;
   /** The app leaves the foreground; or another screen covers this one, so that nobody means what is heard now. */
@@ -40,6 +42,7 @@ export function getReady(options: SpeechOptions): () => void {
   /** What is wrong waits until the screen is seen: it leads away from there. Of several on it, the latest one speaks. */
   const complain = (act: () => void) => {
     if (!isOpen) return;
+    options.onMissing?.();
     stopWaiting = asSoonAs(
       () => openScreen() === screen,
       () => options === latest && act(),
