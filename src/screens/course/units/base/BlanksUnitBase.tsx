@@ -78,6 +78,8 @@ export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[]
 
   /** A draft holds at any time what stands there. Who only looks into another blank changes nothing about it. */
   private leave = (isPutAway = this.isPutAway) => {
+    // What is sent hands itself in, with what is mended until then.
+    if (!isPutAway) this.takeDraftBack();
     const { reportResultDone, onDraftChange } = this.props;
     this.isPutAway = isPutAway && !this.isDrawn && !reportResultDone && Boolean(onDraftChange);
     if (this.isDrawn || this.isPutAway) this.endLeaving();

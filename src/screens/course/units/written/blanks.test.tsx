@@ -86,6 +86,9 @@ test('who puts the sheet of a blank away can mend another one, and goes on when 
   passingMoment(() => answerInSheet(/Please/, 'b', 'leave'));
   passingMoment(() => answerInSheet(/Please/, 'x', 'leave'));
   expect(onDraftChange).toHaveBeenLastCalledWith({ score: 0, answer: [['x', 'b']] });
+  // Once it is sent as it was, it hands itself in unless something is mended at once.
+  answerInSheet(/x/, 'x');
+  expect(onDraftChange).toHaveBeenLastCalledWith(null);
   passingMoment(() => answerInSheet(/x/, 'a', 'leave'));
   expect(onDraftChange.mock.calls.slice(-2)).toEqual([[null], [{ score: 1, answer: [['a', 'b']] }]]);
   // The runner has it, and may show the next one already.
