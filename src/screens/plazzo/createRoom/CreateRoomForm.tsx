@@ -55,7 +55,7 @@ export function CreateRoomForm({ t, country, error, onType, onGetCode, onApply, 
     set(text);
     onType();
   };
-  const values = { phone: plainDigits(phone.trim()), verifyCode: vcode.trim() };
+  const values = { phone: plainDigits(phone.trim()), verifyCode: vcode };
   return (
     <FormColumn style={styles.column}>
       <Form t={t} values={values} rules={rules} onSubmit={() => onApply({ ...country, ...values })}>

@@ -54,7 +54,7 @@ export function sayFreely(turn: FreeTurn, place: number, { file, ...made }: Atte
     const failed = { dialogIndex: place, result: made.result, wavFilePath: file };
     return { ...turn, currAnswer: failed };
   }
-  const rawResult = (made.result.rawResult as string) || NOTHING;
+  const rawResult = made.result.rawResult as string;
   const answer: FreeAnswer = {
     dialogIndex: place,
     result: { rawResult, sentence: [] },
