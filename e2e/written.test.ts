@@ -26,5 +26,6 @@ test('a sentence is completed in pinyin: the phrase that is missing is named, an
 
   await typeIn('xihuan', '喜欢');
   await page.getByText('Use the phrases').click();
+  await page.getByText('Continue').click();
   await page.getByPlaceholder('(很好)').waitFor();
 });

@@ -5,6 +5,7 @@ import type { ExpectedAnswer } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { trimUnseen } from '#/common/utils/unseen';
+import type { Ending } from '#/components/typing/ending';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { Covered } from '#/components/ui/ReadonlyCover';
 import { Text } from '#/components/ui/Text';
@@ -28,15 +29,7 @@ export function widthFor(text: string, charCount: number, fontSize: number, padd
   return PixelRatio.roundToNearestPixel(Math.min(width, AppSizes.screen.width));
 }
 
-/** Half-typed pinyin would count as a wrong answer: the return key leaves the field only once no words are offered. */
-const onceChinese = {
-  submitBehavior: 'submit',
-  onSubmitEditing: ({ currentTarget }) => {
-    if (!PYIMEManager.isOffering()) currentTarget.blur();
-  },
-} satisfies TextInputProps;
-
-type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue' | 'onSubmitEditing'> & {
+type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue' | 'onSubmitEditing' | 'onBlur'> & {
   value: string;
   /** What is right, unless any answer will do. */
   expected?: ExpectedAnswer;
@@ -46,6 +39,7 @@ type Props = Omit<TextInputProps, 'ref' | 'value' | 'defaultValue' | 'onSubmitEd
   hPadding?: number;
   /** Numbered pinyin such as "ni3" gets its tone marks when the field is left. */
   inputPinyinMode?: boolean;
+  onLeave?: (ending: Ending) => void;
 };
 
 /** A text field of one line that grows with what is typed. */
@@ -59,7 +53,7 @@ export function AutoWidthInput({
   style,
   onChangeText,
   onFocus,
-  onBlur,
+  onLeave,
   ...field
 }: Props) {
   const [isCurrent, setCurrent] = useState(false);
@@ -76,6 +70,7 @@ export function AutoWidthInput({
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);
   text.current = value;
+  const ending = useRef<Ending>('left');
   const change = (next: string) => {
     text.current = next;
     onChangeText?.(next);
@@ -91,19 +86,26 @@ export function AutoWidthInput({
         autoCorrect={false}
         underlineColorAndroid="transparent"
         {...field}
-        {...(isChinese && onceChinese)}
+        submitBehavior="submit"
+        onSubmitEditing={({ currentTarget }) => {
+          // Half-typed pinyin would count as a wrong answer.
+          if (isChinese && PYIMEManager.isOffering()) return;
+          ending.current = 'sent';
+          currentTarget.blur();
+        }}
         ref={locale.inChinese}
         value={value}
         onChangeText={change}
         onFocus={(event) => {
+          ending.current = 'left';
           setCurrent(true);
           onFocus?.(event);
         }}
-        onBlur={(event) => {
+        onBlur={() => {
           setCurrent(false);
           const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
           if (toned !== text.current) change(toned);
-          onBlur?.(event);
+          onLeave?.(ending.current);
         }}
         style={[
           { minHeight: HEIGHT * scale, paddingHorizontal: hPadding },

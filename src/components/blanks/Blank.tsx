@@ -8,6 +8,7 @@ import { AppColors } from '#/common/theme';
 import { isDeepEqual } from '#/common/utils/values';
 import { WordSign } from '#/components/chinese/WordSign';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
+import type { Ending } from '#/components/typing/ending';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { textSize } from '#/platform/textSize';
 import { t } from '#/translations';
@@ -20,8 +21,7 @@ import { WriteInput } from './WriteInput';
 export type Answers = {
   values: string[];
   change(place: number, text: string): void;
-  /** The sheet of a blank may only have been put away. */
-  leave(isPutAway?: boolean): void;
+  leave(ending: Ending): void;
   saveImage: SaveImage;
 };
 
@@ -69,7 +69,7 @@ export const Blank = memo((props: Props) => {
       onSaveImage={answers.saveImage}
       onChangeText={(text) => {
         answers.change(place, text);
-        answers.leave();
+        answers.leave('putAway');
       }}
     />
   );
@@ -115,7 +115,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
       aria-label={placeholder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
       style={[look.inputStyle, verdict]}
       onChangeText={change}
-      onBlur={() => answers.leave()}
+      onLeave={answers.leave}
     />
   ) : (
     <BottomPopInput
@@ -128,7 +128,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
       pencilIconStyle={styles.pencil}
       style={[styles.sheet, textStyle, !isInline && texts.boxed, verdict]}
       onChangeText={change}
-      closeCallback={(_, isSent) => answers.leave(!isSent)}
+      closeCallback={(_, ending) => answers.leave(ending)}
     />
   );
   if (isInline) return field;

@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react'
 
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
 import type { ExpectedAnswer, ParsedSentence } from '#/common/sentence/types';
+import type { Ending } from '#/components/typing/ending';
 import type { Answers } from './Blank';
 import type { SaveImage } from './drawings';
 import { findBlanks, type SentenceLook, SentenceWords } from './SentenceWords';
@@ -30,8 +31,8 @@ type Props = SentenceLook & {
   showDefaultInputValue?: boolean;
   /** Called with the whole sentence after each change. */
   onContentChange?: (text: string) => void;
-  /** Called when a blank is left, or its sheet put away, and when a drawing has arrived or gone. */
-  onBlur?: (isPutAway?: boolean) => void;
+  /** Called when a blank is left, and when a drawing has arrived or gone. */
+  onBlur?: (ending: Ending) => void;
   /** Sends a drawing, as `handSaveImage` does. */
   onSaveImage?: SaveImage;
 };
@@ -79,7 +80,7 @@ function Sentence({
         covers.set(place, { ...covers.get(place), cover: undefined });
         latest.current.onContentChange?.(values.join(''));
       },
-      leave: (isPutAway) => latest.current.onBlur?.(isPutAway),
+      leave: (ending) => latest.current.onBlur?.(ending),
       saveImage: (...drawing) => latest.current.onSaveImage?.(...drawing),
     };
   });

@@ -17,7 +17,8 @@ export type SaveImage = (
 
 const MARK = '@files@';
 
-export const isDrawn = (answer: string) => answer.startsWith(MARK);
+/** Whether a drawing is among what was answered. */
+export const isDrawn = (answer: string) => answer.includes(MARK);
 
 let lastId = 0;
 /** The time in milliseconds. Drawings of the same moment differ, too. */

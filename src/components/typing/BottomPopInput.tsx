@@ -8,6 +8,7 @@ import { Icon } from '#/platform/icons';
 import { t } from '#/translations';
 import { BottomPopInputInstance, type BottomPopInputOptions } from './BottomPopInputInstance';
 import { colors } from './colors';
+import type { Ending } from './ending';
 
 export type BottomPopInput = {
   /** Opens the sheet, as a tap does. */
@@ -20,8 +21,8 @@ type Props = Pick<
   'initialRowCount' | 'inputStyle' | 'inputProps' | 'inputPinyinMode' | 'isForeign' | 'submitCallback'
 > & {
   ref?: Ref<BottomPopInput>;
-  /** The sheet has closed: the text was sent, or only put away. */
-  closeCallback?: (text: string, isSent: boolean) => void;
+  /** The sheet has closed. */
+  closeCallback?: (text: string, ending: Ending) => void;
   /** Wins over `defaultValue` unless it is empty. */
   value?: string;
   defaultValue?: string;
@@ -77,7 +78,7 @@ export function BottomPopInput({ ref, ...props }: Props) {
   const open = () => {
     if (isWaiting.current) return;
     isWaiting.current = true;
-    let isSent = false;
+    let ending: Ending = 'putAway';
     BottomPopInputInstance.show({
       value: latest.current.text,
       initialRowCount: props.initialRowCount,
@@ -89,13 +90,13 @@ export function BottomPopInput({ ref, ...props }: Props) {
       isForeign: props.isForeign,
       openCallback: () => latest.current.props.onOpen?.(),
       submitCallback(sent) {
-        isSent = true;
+        ending = 'sent';
         take(sent);
         latest.current.props.submitCallback?.(sent);
       },
       closeCallback(left) {
         take(left);
-        latest.current.props.closeCallback?.(left, isSent);
+        latest.current.props.closeCallback?.(left, ending);
         latest.current.props.onBlur?.();
       },
     });

@@ -44,8 +44,10 @@ export type RunnerProps<Data = unknown> = {
   comments?: object;
   showResult?: () => void;
   onReportResult?: (result: UnitResult) => void;
-  /** What was reported last has changed since, before it was handed in. Null: it isn't complete just now. */
+  /** What is handed in when the student goes on, in place of what was reported last. Null: it isn't complete just now. */
   onDraftChange?: (draft: UnitResult | null) => void;
+  /** A row does so for a runner that keeps no drafts: what is complete is handed in, however it was ended. */
+  takesAtOnce?: boolean;
   onCompleted?: (result?: UnitResult) => void;
   onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;
   onContinue?: () => void;

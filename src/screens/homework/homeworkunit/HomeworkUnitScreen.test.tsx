@@ -372,6 +372,19 @@ test('who leaves hands in the text that he was writing, but no dialogue that may
     { unitId: '1', data: { unitResult: { answer: '"喝茶"' } } },
   ]);
   expect(await leaveWith([['茶'], ['水']])).toHaveLength(2);
+  expect(await leaveWith([{ index: 0, char: '茶' }])).toHaveLength(3);
+});
+
+test('"Continue" hands in what waits, and shows first what was wrong; a row has no marks', async () => {
+  const { tell, press, tasks } = await open({ units: [{}, { unitType: 'CP' }, {}] });
+  const wrong = { score: 0, answer: '水' };
+  await tell(() => exercise.onDraftChange(wrong));
+  await press('Continue');
+  expect([tasks().length, exercise.unitId, exercise.reportResultDone]).toEqual([1, '1', true]);
+  await press('Continue');
+  await tell(() => exercise.onDraftChange({ ...wrong, childUnitIndex: 1 }));
+  await press('Continue');
+  expect([tasks().length, exercise.unitId]).toEqual([2, '3']);
 });
 
 test('what is refused while the homework is being completed is done again first', async () => {
@@ -555,6 +568,11 @@ test('the header has the aids that the exercise offers, and asks before it close
   ] as const)
     await tell(() => exercise.onResultGenerated({ score }, tries, unitType));
   expect(aids()).toEqual(['Pinyin true']);
+  // Who has handed in nothing yet could copy it.
+  await tell(() => exercise.onDraftChange({ score: 0 }));
+  await tell(() => exercise.onResultGenerated({ score: 0 }, 3, 'A4'));
+  expect(aids()).toEqual(['Pinyin true']);
+  await tell(() => exercise.onDraftChange(null));
   await tell(() => exercise.onResultGenerated({ score: '0' }, 3, 'A4'));
   // Who writes leaves his field with it, or words would be offered there for the right answer.
   expect(fireEvent.mouseDown(screen.getByLabelText('Right answer'))).toBe(true);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 
+import { MOTION } from '#/common/motion';
 import { BaseAuthorizedScreen } from '#/components/base/BaseAuthorizedScreen';
 import type { ScreenProps } from '#/components/base/screenProps';
 import { isDrawn } from '#/components/blanks/drawings';
@@ -7,6 +8,7 @@ import { BottomPopInputInstance } from '#/components/typing/BottomPopInputInstan
 import { CommonModal } from '#/components/ui/CommonModal';
 import { EmptyState } from '#/components/ui/EmptyState';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { showAlert } from '#/platform/alert';
 import { type Aid, aidsOf, mayShowAnswer, switchAid } from '#/screens/course/units/runner/aids';
 import { receiveResults } from '#/screens/course/units/runner/drafts';
@@ -37,12 +39,10 @@ export type WhyUndone = 'broken' | 'outOfReach';
 export const isTakenBack = ({ recalled, removed }: Pick<RunnerState, 'recalled' | 'removed'>) =>
   Boolean(recalled || removed);
 
-/** A text, or blanks with texts alone: a dialogue has files, and a blank may lack a drawing. */
+/** Texts alone: a dialogue has files, and a blank may lack a drawing. */
 const isWritten = ({ answer, files }: UnitResult) =>
   typeof answer === 'string' ||
-  (Array.isArray(answer) &&
-    !files?.length &&
-    answer.flat().every((text) => typeof text === 'string' && !isDrawn(text)));
+  (answer !== null && typeof answer === 'object' && !files?.length && !isDrawn(JSON.stringify(answer)));
 
 /** Shows exercises one after the other. What becomes of their results is the matter of each runner. */
 export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthorizedScreen<P> {
@@ -51,6 +51,8 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
   private exercise: { cleanUpAfterLeave?: () => void } | undefined;
 
   private isReporting = false;
+  /** What was handed in last had waited for "Continue". */
+  private isGoingOn = false;
   /**
    * Exercises that were left undone. They come again when nothing else is left. A broken one counts as done without an
    * answer then; one that is out of reach keeps the homework open.
@@ -96,12 +98,10 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
    * when they are complete.
    */
   override componentWillUnmount() {
-    const { unit, reducer } = this;
     // What stands in an open sheet becomes a draft, after the last drawing.
     BottomPopInputInstance.hide();
-    const slice = StoreManager.getStore().getState().screens[reducer.key] as RunnerState | undefined;
-    const draft = slice?.draft;
-    if (unit && !unit.reportResultDone && draft && isWritten(draft)) this.handIn(unit, draft);
+    const { unit, openDraft } = this;
+    if (unit && openDraft && isWritten(openDraft)) this.handIn(unit, openDraft);
     super.componentWillUnmount();
   }
 
@@ -110,15 +110,22 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     return units?.[pageIndex ?? -1];
   }
 
+  /** What "Continue" hands in. The slice may be ahead of what is drawn. */
+  private get openDraft() {
+    const slice = StoreManager.getStore().getState().screens[this.reducer.key] as RunnerState | undefined;
+    return this.unit?.reportResultDone ? null : slice?.draft;
+  }
+
   /** What an exercise tells when the next one is there already doesn't concern that one. */
   protected isOnScreen({ userHomeworkUnitId }: Pick<RunnerUnit, 'userHomeworkUnitId'>) {
     return userHomeworkUnitId === this.unit?.userHomeworkUnitId;
   }
 
   /** Some exercises tell their result twice. */
-  private handIn(unit: RunnerUnit, result: UnitResult) {
+  private handIn(unit: RunnerUnit, result: UnitResult, isGoingOn = false) {
     if (this.isReporting) return;
     this.isReporting = true;
+    this.isGoingOn = isGoingOn;
     // Should it be refused, all of the row is to be done again.
     this.places.delete(unit.userHomeworkUnitId);
     this.report(unit, result);
@@ -131,7 +138,9 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
 
   /** A result has been taken that no page shows: the next exercise follows, or the button that leads there. */
   protected offerNext(unit: RunnerUnit) {
-    const hasLed = this.passedBy.get(unit.userHomeworkUnitId) === 'broken';
+    // A row marks nothing: who has pressed "Continue" there has nothing more to see.
+    const hasLed =
+      this.passedBy.get(unit.userHomeworkUnitId) === 'broken' || (this.isGoingOn && unit.unitType === 'CP');
     if (hasLed || resultViewOf(unit.unitType) || OfflineDataLoader.shouldContinueAutomatically(unit))
       this.continue(unit);
     else this.props.showFooter({ val: true });
@@ -181,10 +190,10 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     });
   };
 
-  /** After some wrong answers the right one may be seen. */
+  /** After some wrong answers the right one may be seen, but not while one waits: it would be copied. */
   private offerAnswer = (...given: Parameters<typeof mayShowAnswer>) => {
     const { localState, toggleAnswerIcon } = this.props;
-    if (mayShowAnswer(...given) && !localState.answerIconVisible) toggleAnswerIcon();
+    if (!this.openDraft && mayShowAnswer(...given) && !localState.answerIconVisible) toggleAnswerIcon();
   };
 
   /** One element for all drawings: an answer changes nothing in it. */
@@ -256,7 +265,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     const { t, localState } = this.props;
     const { pageIndex, totalUnitCount, settings, answerIconVisible, showFooter, draft } = localState;
     const goOn = () => {
-      if (draft && !unit.reportResultDone) this.handIn(unit, draft);
+      if (draft && !unit.reportResultDone) this.handIn(unit, draft, true);
       else this.continue(unit);
     };
     return (
@@ -269,7 +278,13 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         continueTitle={t('continue')}
         unitType={unit.unitType}
         placeMessages={this.placeMessages}
-        overlay={this.renderOverlay()}
+        overlay={
+          <>
+            {/* The way on stays where it was pressed: who taps it twice would miss what was right and wrong. */}
+            {this.isGoingOn && unit.reportResultDone && <SecondTap time={2 * MOTION} />}
+            {this.renderOverlay()}
+          </>
+        }
       >
         {this.exerciseOf(unit, settings)}
       </RunnerPage>

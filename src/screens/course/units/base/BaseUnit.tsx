@@ -1,6 +1,7 @@
 import { Component } from 'react';
 
 import { isSubjective, spokenIn } from '#/common/utils/units';
+import type { Ending } from '#/components/typing/ending';
 import type { UnitCode, UnitProps, UnitResult } from '../types';
 
 /** Two kinds are reported as another, whose component they share. */
@@ -85,8 +86,8 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
   /** Judges the answer and hands it in. */
   protected report(change: Partial<OwnResult<Answer>> = {}) {
     const result = this.makeResult(change);
-    this.#isDue = this.#isRecording;
-    if (!this.#isDue) this.processUnitResult(result);
+    if (this.#isRecording) this.#isDue = 'report';
+    else this.processUnitResult(result);
   }
 
   /** Whether all is there that belongs to the answer. */
@@ -94,23 +95,60 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     return true;
   }
 
+  /**
+   * Takes a part of the answer. What is complete is handed in when that part is sent. Who only leaves it may want to hear
+   * something again, or to mend another part: the answer waits as a draft until he goes on, where the runner keeps drafts.
+   */
+  protected takeAnswer(change: Partial<OwnResult<Answer>>, ending: Ending) {
+    const { reportResultDone, onDraftChange, takesAtOnce } = this.props;
+    this.keep(change);
+    const { isWhole } = this;
+    const isDue = ending === 'sent' || reportResultDone || takesAtOnce || !onDraftChange;
+    if (isWhole && isDue) return this.report();
+    this.offer(isWhole);
+    if (isWhole && ending === 'left') this.countTry();
+  }
+
+  /** The runner has something to go on with, which may still change. */
+  #isOffered = false;
+
+  /** Tells the runner with what the learner may go on: with nothing while a part is missing, or being said anew. */
+  protected offer(isWhole: boolean) {
+    if (this.props.reportResultDone) return;
+    if (isWhole && this.#isRecording) this.#isDue = 'offer';
+    this.#isOffered = isWhole && !this.#isRecording;
+    if (this.#isOffered) this.localVars.result = this.makeResult();
+    this.props.onDraftChange?.(this.#isOffered ? this.localVars.result : null);
+  }
+
+  /** The learner is changing what he could have gone on with. Only the first letter tells the runner, not each. */
+  protected takeBack = () => {
+    if (this.#isOffered) this.offer(false);
+  };
+
   #isRecording = false;
-  #isDue = false;
+  /** What becomes of the answer when the recording ends that is under way. */
+  #isDue: 'report' | 'offer' | undefined;
 
   /**
    * For `RecordedAnswer`: what is handed in while the learner speaks waits for what he says. Meanwhile he may have taken a
    * part of it back.
    */
   protected noteRecording = (isRecording: boolean) => {
+    const due = this.#isDue;
+    this.#isDue = isRecording && this.#isOffered ? 'offer' : undefined;
     this.#isRecording = isRecording;
-    if (!isRecording && this.#isDue && this.isWhole) this.report();
-    this.#isDue = false;
+    if (isRecording) return this.takeBack();
+    if (!due || !this.isWhole) return;
+    if (due === 'report') this.report();
+    else this.offer(true);
   };
 
   /** Tells the runner of a result. Once it has taken one, that one stays. */
   processUnitResult(result: UnitResult) {
-    const { mode, reportResultDone, onReportResult, onCompleted, onResultGenerated } = this.props;
+    const { mode, reportResultDone, onReportResult, onCompleted } = this.props;
     const vars = this.localVars;
+    this.#isOffered = true;
     if (mode === 1) {
       onReportResult?.(result);
       onCompleted?.(result);
@@ -121,8 +159,13 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
       }
       onCompleted?.(vars.result);
     }
+    this.countTry();
+  }
+
+  private countTry() {
+    const vars = this.localVars;
     vars.numOfTries += 1;
-    onResultGenerated?.(vars.result, vars.numOfTries, this.unitType);
+    this.props.onResultGenerated?.(vars.result, vars.numOfTries, this.unitType);
   }
 
   displayError(error?: string | { message?: string } | null) {

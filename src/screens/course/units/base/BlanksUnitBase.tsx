@@ -7,17 +7,18 @@ import { AppColors } from '#/common/theme';
 import type { SaveImage } from '#/components/blanks/drawings';
 import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
 import { SpokenLine } from '#/components/chinese/SpokenLine';
+import type { Ending } from '#/components/typing/ending';
 import { colors } from '../colors';
 import { blanksOf } from '../shared/blanks';
 import { handSaveImage } from '../shared/handSaveImage';
 import type { UnitResult } from '../types';
-import { FieldsUnitBase } from './FieldsUnitBase';
+import { BaseStandardUnit } from './BaseStandardUnit';
 
 /**
- * Blanks are filled in, line by line. The answer is read when a blank is left, and handed in once nothing is missing:
- * typing draws one blank only. Where a teacher judges, there are no right answers.
+ * Blanks are filled in, line by line. The answer is read when a blank is left: typing draws one blank only. Where a teacher
+ * judges, there are no right answers.
  */
-export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[][]> {
+export abstract class BlanksUnitBase<Data> extends BaseStandardUnit<Data, string[][]> {
   emptyAnswer: string[][] = [];
   /** The sentences with their marks. */
   protected abstract readonly lines: string[];
@@ -56,40 +57,26 @@ export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[]
     return true;
   }
 
-  /** The learner alone knows how many drawings belong to an answer: with one it is a draft until he goes on. */
+  protected override get isWhole() {
+    const { answer } = this.userResult;
+    return this._answerIsEnd(answer) && this.accepts(answer);
+  }
+
   private get isDrawn() {
     return this.lines.some((line) => blanksOf(line).some(({ type }) => type === TEXT_MARK_TYPE.WRITE_INPUT));
   }
 
   private saveImage: SaveImage = (...drawing) => {
-    this.props.onDraftChange?.(null);
+    this.takeBack();
     void handSaveImage(this, ...drawing);
   };
 
-  protected handIn() {
+  private leave = (ending: Ending) => {
     const answer = this.lines.map((_, place) => this.#views[place]?.getInputValueArray() ?? []);
-    const isComplete = this._answerIsEnd(answer) && this.accepts(answer);
-    if (isComplete && !this.isDrawn && !this.isPutAway) this.report({ answer });
-    else this.props.onDraftChange?.(isComplete ? this.makeResult({ answer }) : null);
-  }
-
-  /** Who has only put the sheet away may want to hear something again, or to mend another blank: he goes on himself. */
-  private isPutAway = false;
-
-  /** A draft holds at any time what stands there. Who only looks into another blank changes nothing about it. */
-  private leave = (isPutAway = this.isPutAway) => {
-    // What is sent hands itself in, with what is mended until then.
-    if (!isPutAway) this.takeDraftBack();
-    const { reportResultDone, onDraftChange } = this.props;
-    this.isPutAway = isPutAway && !this.isDrawn && !reportResultDone && Boolean(onDraftChange);
-    if (this.isDrawn || this.isPutAway) this.endLeaving();
-    else this.leaveField(this.lines.flatMap(blanksOf).length);
-  };
-
-  private takeDraftBack = () => {
-    if (!this.isPutAway) return;
-    this.isPutAway = false;
-    this.props.onDraftChange?.(null);
+    if (!this.isDrawn) return this.takeAnswer({ answer }, ending);
+    // The learner alone knows how many drawings belong to an answer: he always goes on himself.
+    this.keep({ answer });
+    this.offer(this.isWhole);
   };
 
   /** What stands in the empty blanks of a line, where it isn't what the line itself says. */
@@ -114,7 +101,7 @@ export abstract class BlanksUnitBase<Data> extends FieldsUnitBase<Data, string[]
         isFree={!isJudged}
         isReadonly={this.isFinal}
         inputPlaceHolder={this.hintsOf(line)}
-        onContentChange={this.takeDraftBack}
+        onContentChange={this.takeBack}
         onBlur={this.leave}
         onSaveImage={this.saveImage}
         containerStyle={containerStyle}

@@ -5,15 +5,12 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { recordedAnswer } from '../shared/RecordedAnswer';
 import { SheetAnswer } from '../shared/SheetAnswer';
 import { BaseStandardUnit } from './BaseStandardUnit';
-import type { OwnResult } from './BaseUnit';
 
-/** One answer: written in the sheet from below, spoken, or both. It is handed in whenever all of it is there. */
+/** One answer: written in the sheet from below, spoken, or both. */
 export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, string> {
   emptyAnswer = '';
   isWritten = true;
   isSpoken = false;
-  /** A text that is sent is handed in at once, and again when the sheet has closed. */
-  isReportedWhenSent = false;
   /** What was recorded when the exercise was done before, where that can be heard. */
   earlier = this.props.mode === 2 ? this.props.result?.files : undefined;
 
@@ -34,30 +31,10 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     return (!this.isWritten || answer !== '') && (!this.isSpoken || Boolean(files?.length));
   }
 
-  protected finish(change: Partial<OwnResult<string>>) {
-    this.keep(change);
-    if (this.isWhole) this.report();
-    else this.props.onDraftChange?.(null);
-  }
-
-  /**
-   * Who has only put the sheet away may want to read or hear something again: his text waits until he goes on, as long as
-   * it stands in the field. Where he also speaks, whatever comes last hands in.
-   */
-  private take(answer: string, isSent: boolean) {
-    const { reportResultDone, onDraftChange } = this.props;
-    if (this.isSpoken || reportResultDone || !onDraftChange) return this.finish({ answer });
-    this.keep({ answer });
-    const { isWhole } = this;
-    if (isWhole && isSent) this.report();
-    else onDraftChange(isWhole ? this.makeResult() : null);
-  }
-
   /** What becomes of a text in the sheet. */
   protected sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
     return {
-      closeCallback: (answer, isSent) => this.take(answer, isSent),
-      submitCallback: this.isReportedWhenSent ? (answer) => this.finish({ answer }) : undefined,
+      closeCallback: (answer, ending) => this.takeAnswer({ answer }, ending),
       // What is compared has no line breaks.
       ...(!this.isSubjective && { initialRowCount: 1 }),
     };
@@ -90,7 +67,7 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
       model: this.model(),
       isClosed: this.props.mode === 2,
       isFinal: this.isSubjective && this.props.reportResultDone,
-      onRecorded: (files) => this.finish({ files }),
+      onRecorded: (files) => this.takeAnswer({ files }, 'sent'),
       onRecording: this.noteRecording,
     });
   }

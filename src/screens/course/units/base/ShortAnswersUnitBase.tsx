@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 
 import { replaceAt } from '#/common/utils/lists';
 import { AnswerField } from '../shared/AnswerField';
-import { FieldsUnitBase } from './FieldsUnitBase';
+import { BaseStandardUnit } from './BaseStandardUnit';
 
-/** Several short answers, each in a field of its own. They are handed in when one is left and none is empty. */
-export abstract class ShortAnswersUnitBase<Data> extends FieldsUnitBase<Data, string[]> {
+/** Several short answers, each in a field of its own. */
+export abstract class ShortAnswersUnitBase<Data> extends BaseStandardUnit<Data, string[]> {
   override get isCovered() {
     return this.isFinal;
   }
@@ -15,13 +15,13 @@ export abstract class ShortAnswersUnitBase<Data> extends FieldsUnitBase<Data, st
     return this.emptyAnswer.map((_, place) => [texts[place] ?? ''].flat().join(''));
   }
 
-  protected _changeAnswer(place: number, text: string) {
-    this.keep({ answer: replaceAt(this.userResult.answer, place, text) });
+  protected override get isWhole() {
+    return this.userResult.answer.every(Boolean);
   }
 
-  protected handIn() {
-    if (this.userResult.answer.every(Boolean)) this.report();
-    else this.props.onDraftChange?.(null);
+  protected _changeAnswer(place: number, text: string) {
+    this.takeBack();
+    this.keep({ answer: replaceAt(this.userResult.answer, place, text) });
   }
 
   protected renderField(place: number, look: Partial<ComponentProps<typeof AnswerField>>) {
@@ -30,7 +30,7 @@ export abstract class ShortAnswersUnitBase<Data> extends FieldsUnitBase<Data, st
         key={place}
         value={this.currentResult.answer[place] ?? ''}
         onChangeText={(text) => this._changeAnswer(place, text)}
-        onBlur={() => this.leaveField(this.emptyAnswer.length)}
+        onLeave={(ending) => this.takeAnswer({}, ending)}
         {...look}
       />
     );

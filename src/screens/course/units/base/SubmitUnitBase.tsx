@@ -54,8 +54,7 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   /** Where an exercise stays open once it is handed in, what is changed since counts, too. */
   private tellChange() {
     if (this.localVars.numOfTries === 0 || this.props.reportResultDone) return;
-    const isReady = this.#uploads.size === 0 && this.isWhole;
-    this.props.onDraftChange?.(isReady ? this.makeResult() : null);
+    this.offer(this.#uploads.size === 0 && this.isWhole);
   }
 
   /** Puts away what was of use while answering. */

@@ -122,6 +122,28 @@ test('CP: a runner that counts the row as one exercise is told of the last one a
   expect([unit.reported, onContinue.mock.calls]).toMatchObject([[{ childUnitIndex: 1 }], []]);
 });
 
+test('CP: a text that is only left waits for the way on, where drafts are kept', () => {
+  const units = ['茶', '水'].map((word) =>
+    child('POBA1', { singleUnits: [{ content: { sentences: [{ chars: [`\\i{${word}}`] }] } }] }),
+  );
+  const leave = (value: string) => {
+    fireEvent.change(screen.getByRole('textbox'), { target: { value } });
+    fireEvent.blur(screen.getByRole('textbox'));
+  };
+  const onDraftChange = vi.fn();
+  const row = openUnit('CP', { data: { units }, countsAsOne: true, onDraftChange });
+  leave('茶');
+  row.tap('Continue');
+  leave('水');
+  expect(onDraftChange.mock.calls).toMatchObject([[{ score: 1, childUnitIndex: 1 }]]);
+  row.unmount();
+  // Who only tries it out is told of each at once.
+  const tried = openUnit('CP', { data: { units } });
+  leave('水');
+  expect([...row.reported, ...tried.reported]).toMatchObject([{ score: 0, childUnitIndex: 0 }]);
+  tried.tap('Continue');
+});
+
 test.each([
   ['only the first wrong stroke', child('C1', big), () => say('fail'), 1],
   [

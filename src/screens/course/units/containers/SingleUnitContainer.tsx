@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
@@ -42,10 +43,9 @@ export function SingleUnit({ data, childIndex, result, ...props }: UnitProps<Pag
 }
 
 /** Those for the item that has its turn. Where each has one, the others would answer the next questions. */
-function referencesFor({ data, childIndex, unitType, mode, ...props }: UnitProps<PageData>) {
+function referencesFor({ data, childIndex, unitType }: UnitProps<PageData>) {
   const { referenceAnswers, singleUnits } = data;
-  const maySee = mode === 0 && (props.reportResultDone || props.isAnswered);
-  if (!referenceAnswers || !isSubjective(unitType) || !maySee) return [];
+  if (!referenceAnswers || !isSubjective(unitType)) return [];
   const hasOneEach = referenceAnswers.length === singleUnits?.length;
   return referenceAnswers.filter(
     (reference, place) =>
@@ -55,8 +55,13 @@ function referencesFor({ data, childIndex, unitType, mode, ...props }: UnitProps
 
 /** A page of items: its title stays, and what else stands above or below an item scrolls with it. */
 export const SingleUnitContainer = (props: UnitProps<PageData>) => {
-  const { title, article } = props.data;
-  const references = referencesFor(props);
+  const { mode, reportResultDone, isAnswered, data } = props;
+  const { title, article } = data;
+  const maySee = mode === 0 && Boolean(reportResultDone || isAnswered);
+  // Who has seen them can read on while he mends his own.
+  const hasSeen = useRef(false);
+  hasSeen.current ||= maySee;
+  const references = hasSeen.current ? referencesFor(props) : [];
   return (
     <View style={styles.page}>
       <PageTitle of={title} />

@@ -15,9 +15,6 @@ type Data = {
 
 /** What is heard gets a free answer in writing. In PSAC1 that uses some given phrases. */
 export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
-  /** Whoever left out a phrase is told once, when the sheet has closed. */
-  override isReportedWhenSent = !this.data.phrases;
-
   override get isWhole() {
     return super.isWhole && usesPhrases(this.data.phrases ?? [], this.userResult.answer);
   }

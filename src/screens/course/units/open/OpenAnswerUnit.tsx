@@ -16,7 +16,6 @@ type Data = {
 export class OpenAnswerUnit extends OneAnswerUnitBase<Data> {
   override isWritten = this.unitType !== 'PSAB1';
   override isSpoken = this.unitType !== 'PSAB3';
-  override isReportedWhenSent = !this.isSpoken;
 
   override model() {
     return this.data.article.sentences?.flatMap(({ audioPath }) => audioPath || []);

@@ -9,7 +9,6 @@ type Data = { imagePath?: string | null; question?: SentenceData | null };
 export class PictureQuestionUnit extends OneAnswerUnitBase<Data> {
   override isSpoken = this.unitType === 'PSDC3';
   override isWritten = !this.isSpoken;
-  override isReportedWhenSent = this.isWritten;
 
   override scoreOf() {
     return this.isSpoken ? null : undefined;

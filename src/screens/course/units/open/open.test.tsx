@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import { recorder } from '#/platform/recorder';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
@@ -18,16 +19,13 @@ test.each([
   ['PSAB3', { article }],
   ['PSAC2', { article: { audioPath: '~/fs/article.mp3' } }],
   ['PSDC2', { imagePath: '', question: tea }],
-] as const)(
-  '%s: a text is handed in when it is sent and when the sheet has closed, an empty one never',
-  (code, data) => {
-    const unit = openUnit(code, { data });
-    answerInSheet(/Please/, '水');
-    answerInSheet(/水/, '');
-    answerInSheet(/Please/, '茶', 'leave');
-    expect(unit.reported).toEqual(['水', '水', '茶'].map((answer) => ({ answer })));
-  },
-);
+] as const)('%s: a text is handed in once, an empty one never', (code, data) => {
+  const unit = openUnit(code, { data });
+  answerInSheet(/Please/, '水');
+  answerInSheet(/水/, '');
+  answerInSheet(/Please/, '茶', 'leave');
+  expect(unit.reported).toEqual(['水', '茶'].map((answer) => ({ answer })));
+});
 
 test.each([
   ['PSAB1', { article }, {}],
@@ -78,6 +76,24 @@ test('a text that is taken back while one speaks isn’t handed in for that', as
   expect(unit.reported).toEqual([]);
   answerInSheet(/Please/, '茶');
   expect(unit.reported).toEqual([{ answer: '茶', files: [unit.recorded[1]] }]);
+});
+
+test('who speaks anew has nothing to go on with, unless nothing comes of it', async () => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit('PSAB2', { data: { article }, onDraftChange });
+  await speak();
+  answerInSheet(/Please/, '水', 'leave');
+  expect(onDraftChange).toHaveBeenLastCalledWith({ answer: '水', files: unit.recorded });
+  vi.mocked(recorder.record).mockResolvedValueOnce(() => Promise.reject(new Error('No microphone')));
+  await pressRecord();
+  expect(onDraftChange).toHaveBeenLastCalledWith(null);
+  answerInSheet(/水/, '茶', 'leave');
+  expect(onDraftChange).toHaveBeenLastCalledWith(null);
+  fireEvent.click(screen.getByText(/^click wave to /i));
+  const before = { answer: '茶', files: [...unit.recorded] };
+  await vi.waitFor(() => expect(onDraftChange).toHaveBeenLastCalledWith(before));
+  await speak();
+  expect(unit.reported).toEqual([{ answer: '茶', files: [unit.recorded.at(-1)] }]);
 });
 
 test('what has been handed in to a teacher stays as it is, and can be heard', async () => {

@@ -36,7 +36,7 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
     this.keep({ answer: cutTyped(text, Math.max(SHORTEST_LIMIT, this.chinese.length)) });
   };
 
-  _onBlur = () => {
+  _onLeave = () => {
     if (!this.isWhole) return this.props.onDraftChange?.(null);
     this.setState({ showSpeechTestBox: true });
     if (this.audioFiles.length > 0) this.report({ files: this.audioFiles });
@@ -60,7 +60,7 @@ export class POBA2Unit extends BaseStandardUnit<Data, string, { showSpeechTestBo
           initialCharCount={8}
           mark={this.verdict(answer === this.chinese)}
           onChangeText={this._changeAnswer}
-          onBlur={this._onBlur}
+          onLeave={this._onLeave}
         />
       </View>
     );

@@ -51,6 +51,10 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
     return index !== null && Boolean(char);
   }
 
+  protected override get isWhole() {
+    return this.userResult.answer.every(this.isComplete);
+  }
+
   change(place: number, change: Partial<Pair>) {
     const { answer } = this.userResult;
     this.keep({ answer: replaceAt(answer, place, { ...(answer[place] as Pair), ...change }) });
@@ -62,11 +66,7 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
     const place = places.indexOf(isPicked ? index : null);
     if (place < 0) return;
     this.change(place, { index: isPicked ? null : index });
-    this._handleUserResult();
-  }
-
-  _handleUserResult() {
-    if (this.userResult.answer.every(this.isComplete)) this.report();
+    this.takeAnswer({}, 'sent');
   }
 
   _renderBody() {
@@ -102,8 +102,11 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
               initialCharCount={3}
               mark={isFull ? this.verdict(char === this.answerChars[i]) : undefined}
               style={styles.field}
-              onChangeText={(text) => this.change(i, { char: text })}
-              onBlur={() => this._handleUserResult()}
+              onChangeText={(text) => {
+                this.takeBack();
+                this.change(i, { char: text });
+              }}
+              onLeave={(ending) => this.takeAnswer({}, ending)}
             />
           ))}
         </View>

@@ -6,6 +6,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { WordSign } from '#/components/chinese/WordSign';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
+import type { Ending } from '#/components/typing/ending';
 import { actionSheet } from '#/components/ui/ActionSheet';
 import { CheckBox } from '#/components/ui/CheckBox';
 import { Covered } from '#/components/ui/ReadonlyCover';
@@ -34,7 +35,7 @@ type Props = {
   mark?: 'yes' | 'no';
   /** For a screen reader: the headings of its row and its column. */
   label: string;
-  onAnswer: (value: CellValue) => void;
+  onAnswer: (value: CellValue, ending: Ending) => void;
 };
 
 function Choices({ cell, value, label, onAnswer }: Props) {
@@ -45,7 +46,7 @@ function Choices({ cell, value, label, onAnswer }: Props) {
   const sign = isTrueFalse && typeof value === 'number' && SIGNS[value];
   const open = () =>
     actionSheet.show({
-      options: choices.map((text, i) => ({ text, onPress: () => onAnswer(i) })),
+      options: choices.map((text, i) => ({ text, onPress: () => onAnswer(i, 'sent') })),
       cancelText: 'Cancel',
       isChinese: !isTrueFalse,
     });
@@ -71,7 +72,7 @@ function CellContent(props: Props) {
         accessibilityLabel={label}
         checked={value === true}
         style={styles.filled}
-        onPress={() => onAnswer(!value)}
+        onPress={() => onAnswer(!value, 'sent')}
       />
     );
   if (cell.type !== CELL.TEXT) return <Choices {...props} />;
@@ -83,7 +84,7 @@ function CellContent(props: Props) {
       showPlaceHolder={false}
       showPencilIconInline={!mark && !isCovered}
       style={[UnitStyles.defFont, styles.written, mark && INKS[mark]]}
-      closeCallback={(text) => onAnswer(text || null)}
+      closeCallback={(text, ending) => onAnswer(text || null, ending)}
     />
   );
 }

@@ -5,6 +5,7 @@ import { AppSizes } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
 import { trimUnseen } from '#/common/utils/unseen';
 import { ChineseText } from '#/components/chinese/ChineseText';
+import type { Ending } from '#/components/typing/ending';
 import { SubmitUnitBase } from '../base/SubmitUnitBase';
 import { colors } from '../colors';
 import { Picture } from '../shared/Picture';
@@ -69,15 +70,16 @@ export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
     return !this.userResult.answer.flat().includes(null);
   }
 
-  setCellAnswer(row: number, column: number, value: CellValue) {
+  setCellAnswer(row: number, column: number, value: CellValue, ending: Ending) {
     const { answer } = this.userResult;
     const values = replaceAt(answer, row, replaceAt(answer[row] ?? [], column, value));
-    this.keep({ answer: values });
     // Whoever moves a tick may set the new one first: while one is missing or too many, only the button hands in.
     const isDone =
       this.localVars.numOfTries > 0 ||
       this.every(values, (cell, given) => emptyValueOf(cell) === null || isRight(cell, given));
-    if (isDone && this._answerIsEnd()) this.report();
+    if (isDone) return this.takeAnswer({ answer: values }, ending);
+    this.keep({ answer: values });
+    this.takeBack();
   }
 
   /** Columns in which something is written are twice as wide as others. */
@@ -96,7 +98,7 @@ export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
           value={value}
           mark={value === null ? undefined : this.verdict(isRight(cell, value))}
           label={[rowHeaders[row], header?.type !== PICTURE && header?.data].filter(Boolean).join(', ')}
-          onAnswer={(next) => this.setCellAnswer(row, column, next ?? emptyValueOf(cell))}
+          onAnswer={(next, ending) => this.setCellAnswer(row, column, next ?? emptyValueOf(cell), ending)}
         />
       </View>
     );

@@ -5,6 +5,7 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
+import type { Ending } from '#/components/typing/ending';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Touchable } from '#/components/ui/Touchable';
 import { textsOf } from '#/translations/textsOf';
@@ -21,12 +22,11 @@ type Props = {
   onPress?: () => void;
   /** Pinyin and meaning can be written. */
   onWrite?: (written: Partial<Pair>) => void;
-  /** Nothing more is written for now. */
-  onBlur?: () => void;
+  onLeave?: (ending: Ending) => void;
 };
 
 /** Two phrases that have been joined, between their pinyin and their meaning. */
-export function PairView({ of: pair, mark, onPress, onWrite, onBlur }: Props) {
+export function PairView({ of: pair, mark, onPress, onWrite, onLeave }: Props) {
   const ink = mark ? inks[mark] : inks.none;
   const written = (kind: 'pinyin' | 'meaning', placeholder: string, show?: (text: string) => string) => {
     const text = pair[kind];
@@ -39,7 +39,7 @@ export function PairView({ of: pair, mark, onPress, onWrite, onBlur }: Props) {
           isForeign
           style={[UnitStyles.ContainerStyle, UnitStyles.CenterConversation, styles.input]}
           onChangeText={(changed) => onWrite({ [kind]: changed })}
-          onBlur={onBlur}
+          closeCallback={(_, ending) => onLeave?.(ending)}
         />
       );
     if (!text) return null;

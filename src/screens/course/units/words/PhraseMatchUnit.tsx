@@ -10,6 +10,7 @@ import { textsOf } from '#/translations/textsOf';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors } from '../colors';
 import { isSeen, type Text, textOf } from '../shared/textOf';
+import type { UnitProps } from '../types';
 import { PairView } from './PairView';
 import { judge, type Match, type OpenPair, type Pair, pick, type Side, undo } from './pairs';
 
@@ -87,18 +88,33 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
     };
   }
 
-  /** Hands the pairs in when nothing is left to be joined, or to be written. In a test the right ones stay among the others. */
-  private settle(answer: Match) {
-    const isComplete = !this.isWritten || answer.open.every(({ pinyin, meaning }) => pinyin && meaning);
-    if (!isComplete || answer.first.length > 0) return this.keep({ answer });
-    this.report({ answer: this.props.mode === 1 ? answer : judge(answer, this.answerList) });
+  /** Nothing is left to be joined, or to be written. */
+  protected override get isWhole() {
+    const { first, open } = this.userResult.answer;
+    return first.length === 0 && (!this.isWritten || open.every(({ pinyin, meaning }) => pinyin && meaning));
+  }
+
+  /** Parts the right pairs from the others. In a test they stay among them. */
+  private judge() {
+    if (this.props.mode !== 1) this.keep({ answer: judge(this.userResult.answer, this.answerList) });
+  }
+
+  protected override report() {
+    this.judge();
+    super.report();
+  }
+
+  /** What waited has been handed in. */
+  override componentDidUpdate({ reportResultDone }: UnitProps<Data>) {
+    if (this.props.reportResultDone && !reportResultDone) this.judge();
   }
 
   _handleSelectWord(side: Side, place: number) {
-    this.settle(pick(this.userResult.answer, side, place, this.joiner));
+    this.takeAnswer({ answer: pick(this.userResult.answer, side, place, this.joiner) }, 'sent');
   }
 
   _handleReSelect(pair: OpenPair) {
+    this.takeBack();
     this.keep({ answer: undo(this.userResult.answer, pair) });
   }
 
@@ -117,7 +133,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
         mark={this.showRightOrWrong && pair.isWrong ? 'no' : undefined}
         onPress={() => this._handleReSelect(pair)}
         onWrite={canWrite ? (written) => this._changeAnswer(pair, written) : undefined}
-        onBlur={() => this.settle(this.userResult.answer)}
+        onLeave={(ending) => this.takeAnswer({}, ending)}
       />
     );
   }

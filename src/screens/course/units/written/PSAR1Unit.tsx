@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors } from '#/common/theme';
 import type { BottomPopInput } from '#/components/typing/BottomPopInput';
+import type { Ending } from '#/components/typing/ending';
 import { Button } from '#/components/ui/Button';
 import { Text } from '#/components/ui/Text';
 import { Icon } from '#/platform/icons';
@@ -16,7 +17,7 @@ const t = textsOf('screens.course.units.psar1unit');
 
 type Data = { article?: { children: Field[] } | null };
 
-/** A small article is answered freely. What was written is handed in with the sheet's own button, or with the way on. */
+/** A small article is answered freely. */
 export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolean }> {
   override state = { hasBegun: this.props.result?.answer != null };
   emptyAnswer = '';
@@ -26,12 +27,15 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
     return null;
   }
 
-  _handleSubmitCallback = (answer: string) => this.report({ answer });
+  protected override get isWhole() {
+    return this.userResult.answer !== '';
+  }
 
-  _handleClose = (answer: string, isSent: boolean) => {
-    this.keep({ answer });
+  _handleClose = (answer: string, ending: Ending) => {
     this.setState({ hasBegun: true });
-    if (!isSent) this.props.onDraftChange?.(answer ? this.makeResult() : null);
+    // Who sends nothing has no answer, and says so.
+    if (ending === 'sent') this.report({ answer });
+    else this.takeAnswer({ answer }, ending);
   };
 
   _renderBody() {
@@ -55,7 +59,6 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
             ref={this.input}
             answer={this.userResult.answer}
             disabled={this.isFinal}
-            submitCallback={this._handleSubmitCallback}
             closeCallback={this._handleClose}
           />
         </View>

@@ -4,7 +4,6 @@ import { expect, test, vi } from 'vitest';
 import { speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
-import { passingMoment } from '../../../../../test/passingMoment';
 
 const tea = { words: [{ chars: ['茶'] }] };
 const article = { sentences: [tea], audioPath: '~/fs/model.mp3' };
@@ -13,7 +12,7 @@ const fields = () => screen.getAllByRole<HTMLInputElement>('textbox');
 const write = (...texts: string[]) => {
   for (const [i, value] of texts.entries()) {
     fireEvent.change(fields()[i] as HTMLInputElement, { target: { value } });
-    passingMoment(() => fireEvent.blur(fields()[i] as HTMLInputElement));
+    fireEvent.blur(fields()[i] as HTMLInputElement);
   }
 };
 
@@ -123,7 +122,7 @@ test.each([
   expect(unit.reported).toEqual([{ score: null, answer: '水果' }]);
 });
 
-test('PSAR1: only what is sent is handed in, and what can be read of the article is shown', () => {
+test('PSAR1: also an empty text is sent, and what can be read of the article is shown', () => {
   const children = [
     { type: 0, fieldPayload: '{' },
     { type: 3, fieldPayload: '{}' },
@@ -131,9 +130,9 @@ test('PSAR1: only what is sent is handed in, and what can be read of the article
   ];
   const unit = openUnit('PSAR1', { data: { article: { children } } });
   screen.getByText('茶');
-  answerInSheet(/Click to answer/, '水', 'leave');
+  answerInSheet(/Click to answer/, '', 'leave');
   expect(unit.reported).toEqual([]);
   expect(screen.queryByText('Click to answer')).toBeNull();
-  answerInSheet(/水/, '');
+  answerInSheet(/Please/, '');
   expect(unit.reported).toEqual([{ score: null, answer: '' }]);
 });

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, type Mock, test, vi } from 'vitest';
 
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { files } from '#/platform/files';
@@ -8,7 +8,7 @@ import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflinePro
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { drawOnPage } from '../../../../../test/drawOnPage';
 import { openUnit } from '../../../../../test/openUnit';
-import { passingMoment } from '../../../../../test/passingMoment';
+import type { UnitResult } from '../types';
 
 const line = (text: string) => ({ chars: [...text] });
 const text = (...lines: string[]) => ({ content: { sentences: [line(lines.join('\n'))] } });
@@ -21,7 +21,7 @@ const write = (...texts: string[]) => {
   for (const [i, value] of texts.entries()) {
     const field = fields()[i] as HTMLInputElement;
     fireEvent.change(field, { target: { value } });
-    passingMoment(() => fireEvent.blur(field));
+    fireEvent.blur(field);
   }
 };
 
@@ -43,27 +43,30 @@ test('a text is judged when its last blank is left, and the right answers give w
   expect(shown()).toEqual(['北平', 'a', '']);
 });
 
+/** What is to be handed in by "Continue", after each change. */
+const draftsOf = (onDraftChange: Mock<(draft: UnitResult | null) => void>) =>
+  onDraftChange.mock.calls.map(([draft]) => draft && [draft.answer].flat(2));
+
 test.each([
   ['POBA1', text('\\i{a}和\\i{b}')],
   ['PSBA6', { phrases: ['喝', '吃'].map(line) }],
 ] as const)(
-  '%s: who goes back to an earlier field mends it before all is handed in, and may leave at once then',
+  '%s: who only leaves the last field can mend an earlier one, and hands in when he wants',
   (code, data) => {
-    const unit = openUnit(code, { data });
-    const [first, last] = fields() as [HTMLInputElement, HTMLInputElement];
-    write('x');
-    passingMoment(() => {
-      fireEvent.change(last, { target: { value: 'b' } });
-      fireEvent.blur(last);
-      fireEvent.focus(first);
-    });
+    const onDraftChange = vi.fn();
+    const unit = openUnit(code, { data, onDraftChange });
+    write('x', 'b');
+    expect(draftsOf(onDraftChange)).toEqual([null, ['x', 'b']]);
+    const [first] = fields() as [HTMLInputElement];
+    act(() => first.focus());
+    for (const value of ['', 'a']) fireEvent.change(first, { target: { value } });
+    // Each call draws the whole exercise.
+    expect(draftsOf(onDraftChange)).toEqual([null, ['x', 'b'], null]);
     expect(unit.reported).toEqual([]);
-    passingMoment(() => {
-      fireEvent.change(first, { target: { value: 'a' } });
-      fireEvent.blur(first);
-      unit.unmount();
-    });
+    fireEvent.keyDown(first, { key: 'Enter' });
     expect(unit.reported.map(({ answer }) => [answer].flat(2))).toEqual([['a', 'b']]);
+    // The right answer is offered after some tries, however they ended.
+    expect(unit.tries).toHaveLength(2);
   },
 );
 
@@ -75,25 +78,20 @@ test.each([
   const onDraftChange = vi.fn();
   openUnit(code, { data, onDraftChange });
   write('a');
-  expect(onDraftChange).not.toHaveBeenCalled();
+  expect(onDraftChange).not.toHaveBeenCalledWith(null);
   write('');
-  expect(onDraftChange.mock.calls).toEqual([[null]]);
+  expect(onDraftChange).toHaveBeenLastCalledWith(null);
 });
 
-test('who puts the sheet of a blank away can mend another one, and goes on when he wants', () => {
+test('who puts the sheet of a blank away can mend another one, and hands in with "Send"', () => {
   const onDraftChange = vi.fn();
   const unit = openUnit('POBA1', { data: text('\\p{a}和\\p{b}'), onDraftChange });
-  passingMoment(() => answerInSheet(/Please/, 'b', 'leave'));
-  passingMoment(() => answerInSheet(/Please/, 'x', 'leave'));
+  answerInSheet(/Please/, 'b', 'leave');
+  answerInSheet(/Please/, 'x', 'leave');
   expect(onDraftChange).toHaveBeenLastCalledWith({ score: 0, answer: [['x', 'b']] });
-  // Once it is sent as it was, it hands itself in unless something is mended at once.
-  answerInSheet(/x/, 'x');
-  expect(onDraftChange).toHaveBeenLastCalledWith(null);
-  passingMoment(() => answerInSheet(/x/, 'a', 'leave'));
-  expect(onDraftChange.mock.calls.slice(-2)).toEqual([[null], [{ score: 1, answer: [['a', 'b']] }]]);
-  // The runner has it, and may show the next one already.
-  unit.unmount();
-  expect(unit.reported).toEqual([]);
+  expect([unit.reported, unit.tries]).toEqual([[], []]);
+  answerInSheet(/x/, 'a');
+  expect(unit.reported).toEqual([{ score: 1, answer: [['a', 'b']] }]);
 });
 
 test.runIf(system.isBrowser)('who listens again or looks into another window has not left his answer', () => {
@@ -211,18 +209,14 @@ test('PSBA2: what is written in the second sheet stays there, and all phrases ar
       phrases: [line('好'), line('你好')],
     },
   });
-  const writeInSheet = (place: number, value: string, time?: number) => {
+  const writeInSheet = (place: number, value: string) => {
     fireEvent.click(screen.getAllByRole('button', { name: /\S/ })[place] as HTMLElement);
     fireEvent.change(screen.getByRole('textbox'), { target: { value } });
-    passingMoment(() => fireEvent.click(screen.getByRole('button', { name: 'Send' })), time);
+    fireEvent.click(screen.getByRole('button', { name: 'Send' }));
   };
-  const missing = "Your answer must contain the phrase '你好'.";
   writeInSheet(1, '你好');
-  // Somebody may still be on the way to the other sheet.
-  writeInSheet(0, '再见', 900);
-  expect(screen.queryByText(missing)).toBeNull();
   writeInSheet(0, '再见');
-  screen.getByText(missing);
+  screen.getByText("Your answer must contain the phrase '你好'.");
   expect(unit.reported).toEqual([]);
   writeInSheet(0, '很好');
   expect(unit.reported).toEqual([{ answer: ['很好', '你好'] }]);
