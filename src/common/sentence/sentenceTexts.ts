@@ -22,6 +22,12 @@ export const IsAnswerRightForInput = (value: string, expected?: ExpectedAnswer |
     .map(plainApostrophes)
     .includes(plainApostrophes(value));
 
+/** Nobody sees a blank at the ends of a right answer. Any other text stays: more of it may be to come. */
+export const withoutUnseen = (text: string, expected?: ExpectedAnswer | null): string => {
+  const seen = trimUnseen(text);
+  return seen && IsAnswerRightForInput(seen, expected) ? seen : text;
+};
+
 export const GetDefaultAnswerToShow = <T>(answer: T | string[]): T | string =>
   Array.isArray(answer) ? (answer[0] ?? '') : answer;
 

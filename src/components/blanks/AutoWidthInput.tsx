@@ -1,6 +1,7 @@
 import { useContext, useRef, useState } from 'react';
 import { Animated, PixelRatio, StyleSheet, type TextStyle } from 'react-native';
 
+import { withoutUnseen } from '#/common/sentence/sentenceTexts';
 import type { ExpectedAnswer } from '#/common/sentence/types';
 import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
@@ -104,7 +105,8 @@ export function AutoWidthInput({
         onBlur={() => {
           setCurrent(false);
           const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
-          if (toned !== text.current) change(toned);
+          const meant = withoutUnseen(toned, expected);
+          if (meant !== text.current) change(meant);
           onLeave?.(ending.current);
         }}
         style={[

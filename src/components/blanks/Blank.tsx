@@ -104,10 +104,11 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
   const verdict = mark && marks[mark];
 
   const isTyped = word.type === TEXT_MARK_TYPE.INPUT;
+  const expected = look.isFree ? undefined : trueVal;
   const field = isTyped ? (
     <AutoWidthInput
       value={shown}
-      expected={look.isFree ? undefined : trueVal}
+      expected={expected}
       initialCharCount={initialCharCount}
       inputPinyinMode={pinyinMode}
       placeholder={placeholder}
@@ -120,6 +121,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
   ) : (
     <BottomPopInput
       defaultValue={shown}
+      expected={expected}
       initialRowCount={initialRowCount}
       inputPinyinMode={pinyinMode}
       placeholder={placeholder}

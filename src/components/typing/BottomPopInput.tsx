@@ -1,6 +1,8 @@
 import { type Ref, useContext, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
+import { withoutUnseen } from '#/common/sentence/sentenceTexts';
+import type { ExpectedAnswer } from '#/common/sentence/types';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { Covered } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
@@ -21,6 +23,8 @@ type Props = Pick<
   'initialRowCount' | 'inputStyle' | 'inputProps' | 'inputPinyinMode' | 'isForeign' | 'submitCallback'
 > & {
   ref?: Ref<BottomPopInput>;
+  /** What is right, unless any answer will do. */
+  expected?: ExpectedAnswer;
   /** The sheet has closed. */
   closeCallback?: (text: string, ending: Ending) => void;
   /** Wins over `defaultValue` unless it is empty. */
@@ -68,12 +72,15 @@ export function BottomPopInput({ ref, ...props }: Props) {
   const latest = useRef({ props, text });
   latest.current = { props, text };
   const isWaiting = useRef(false);
-  const take = (next: string) => {
+  const take = (written: string) => {
     isWaiting.current = false;
-    if (next === latest.current.text) return;
-    latest.current.text = next;
-    setText(next);
-    latest.current.props.onChangeText?.(next);
+    const next = withoutUnseen(written, latest.current.props.expected);
+    if (next !== latest.current.text) {
+      latest.current.text = next;
+      setText(next);
+      latest.current.props.onChangeText?.(next);
+    }
+    return next;
   };
   const open = () => {
     if (isWaiting.current) return;
@@ -91,12 +98,12 @@ export function BottomPopInput({ ref, ...props }: Props) {
       openCallback: () => latest.current.props.onOpen?.(),
       submitCallback(sent) {
         ending = 'sent';
-        take(sent);
-        latest.current.props.submitCallback?.(sent);
+        const taken = take(sent);
+        latest.current.props.submitCallback?.(taken);
       },
       closeCallback(left) {
-        take(left);
-        latest.current.props.closeCallback?.(left, ending);
+        const taken = take(left);
+        latest.current.props.closeCallback?.(taken, ending);
         latest.current.props.onBlur?.();
       },
     });

@@ -84,6 +84,7 @@ function CellContent(props: Props) {
       showPlaceHolder={false}
       showPencilIconInline={!mark && !isCovered}
       style={[UnitStyles.defFont, styles.written, mark && INKS[mark]]}
+      expected={String(cell.answer)}
       closeCallback={(text, ending) => onAnswer(text || null, ending)}
     />
   );

@@ -16,9 +16,17 @@ export class ReadAndAnswerUnit extends OneAnswerUnitBase<Data> {
     return this.data.answers.join('/');
   }
 
+  /** One of the answers will do, or all of them. */
+  private get expected() {
+    return [...this.data.answers, this.rightAnswer()];
+  }
+
   override scoreOf(answer: string) {
-    const right = [...this.data.answers, this.rightAnswer()];
-    return answer && SentenceMarkup.IsAnswerRightForInput(answer, right) ? 1 : 0;
+    return answer && SentenceMarkup.IsAnswerRightForInput(answer, this.expected) ? 1 : 0;
+  }
+
+  override sheet() {
+    return { ...super.sheet(), expected: this.expected };
   }
 
   override model() {

@@ -16,13 +16,19 @@ const write = (...texts: string[]) => {
   }
 };
 
-test('POAB3: one of the right answers will do, or all of them, to the letter', () => {
+test('POAB3: one of the right answers will do, or all of them; a blank behind it that nobody sees is none', () => {
   const unit = openUnit('POAB3', { data: { article, answers: ['茶', '水 '] } });
   answerInSheet(/Please/, '');
   answerInSheet(/Please/, '茶 ');
-  answerInSheet(/茶/, '水');
+  answerInSheet(/茶/, '水　');
   answerInSheet(/水/, '茶/水');
-  expect(unit.reported.map(({ score }) => score)).toEqual([0, 1, 1]);
+  answerInSheet(/水/, '茶水 ');
+  expect(unit.reported.map(({ score, answer }) => [score, answer])).toEqual([
+    [1, '茶'],
+    [1, '水'],
+    [1, '茶/水'],
+    [0, '茶水 '],
+  ]);
 });
 
 test('POAB1: text and recording are handed in together, and the own recording is heard again', async () => {

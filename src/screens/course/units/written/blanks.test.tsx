@@ -94,6 +94,15 @@ test('who puts the sheet of a blank away can mend another one, and hands in with
   expect(unit.reported).toEqual([{ score: 1, answer: [['a', 'b']] }]);
 });
 
+test('a blank that nobody sees makes no right answer wrong, and else stays', () => {
+  const unit = openUnit('POBA1', { data: text('\\i{a cup}\\p{of}\\i{tea}') });
+  answerInSheet(/Please/, ' of ');
+  write('a ', ' ');
+  expect(shown()).toEqual(['a ', ' ']);
+  write('a cup　', 'tea ');
+  expect(unit.reported.at(-1)).toEqual({ score: 1, answer: [['a cup', 'of', 'tea']] });
+});
+
 test.runIf(system.isBrowser)('who listens again or looks into another window has not left his answer', () => {
   const data = { article: { audioPath: '~/a.mp3' }, singleUnits: [text('我\\i{喜欢}喝茶')] };
   const unit = openUnit('POBC1', { data });
