@@ -67,6 +67,8 @@ export function TextInput({
     setCaret(undefined);
     setOwnText(next);
     setTyped({ text: next });
+    // Some keyboards pick a word and press the return key in one: then nothing has been drawn in between.
+    if (focused.current) PYIMEManager.type(next, isComposing.current);
     onChangeText?.(next);
   };
   const latest = useRef(change);
