@@ -25,4 +25,5 @@ export function SecondTap({ time = MOTION }: { time?: number }) {
 }
 
 // As high as a layer's header and a card's cross: what lies between them and the guard isn't there on a phone.
-const styles = StyleSheet.create({ guard: { ...StyleSheet.absoluteFill, zIndex: 1 } });
+// In a browser a double click would mark the text below it.
+const styles = StyleSheet.create({ guard: { ...StyleSheet.absoluteFill, zIndex: 1, userSelect: 'none' } });
