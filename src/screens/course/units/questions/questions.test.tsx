@@ -144,6 +144,23 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
   ]);
 });
 
+test('POGC1: who puts the last text away can listen again; while a tick is missing, only the button hands in', () => {
+  const cell = (type: number, answer: unknown) => ({ type, data: JSON.stringify({ answer }) });
+  const onDraftChange = vi.fn();
+  const data = { rows: [[cell(0, true), cell(3, '茶')]] };
+  const unit = openUnit('POGC1', { data, onDraftChange });
+  const tick = unit.getByRole('checkbox');
+  fireEvent.click(tick);
+  answerInSheet(/Please/, 'c', 'leave');
+  expect(onDraftChange).toHaveBeenLastCalledWith({ score: 0, answer: [[true, 'c']] });
+  fireEvent.click(tick);
+  expect(onDraftChange).toHaveBeenLastCalledWith(null);
+  expect(unit.reported).toEqual([]);
+  fireEvent.click(tick);
+  answerInSheet(/c/, '茶 ');
+  expect(unit.reported.map(({ answer }) => answer)).toEqual([[[true, 'c']], [[true, '茶']]]);
+});
+
 test('POGC1: a tick may be moved, or taken back, before a table is handed in; a wrong one has a way on, too', () => {
   const cell = (type: number, answer: unknown) => ({ type, data: JSON.stringify({ answer }) });
   const ticks = [true, true, false].map((answer) => cell(0, answer));

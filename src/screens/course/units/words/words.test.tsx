@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { BottomPopExplanationInstance } from '#/components/chinese/BottomPopExplanationInstance';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
+import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
 import { scrollToNext } from '../shared/scrollToNext';
 
@@ -139,6 +140,19 @@ test('POEA7: pairs are judged once all is written; what was written stays with i
   ];
   expect(unit.reported).toEqual([{ score: 0, answer: { right: [['女人', 'nv3 ren2', 'woman']], wrong } }]);
   expect(unit.container.textContent).toMatch(/nǚ rén女人woman.*lǎo míng.*老明old.*xiǎo shī.*小师small/);
+});
+
+test('POEA7: who puts the last text away sees no pair judged before he goes on', () => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit('POEA7', { data: pairs('女 老', '人 师'), onDraftChange });
+  unit.tap('老', '人', '女', '师');
+  for (const text of ['a', 'b']) answerInSheet(/Pinyin/, text, 'leave');
+  for (const text of ['c', 'd']) answerInSheet(/translation/, text, 'leave');
+  expect(onDraftChange).toHaveBeenLastCalledWith(expect.objectContaining({ score: 0 }));
+  expect(signs()).toEqual([]);
+  unit.change({ reportResultDone: true });
+  expect(signs()).toEqual(['Wrong', 'Wrong']);
+  expect(unit.reported).toEqual([]);
 });
 
 /** 茶 is missing twice. */
