@@ -14,6 +14,8 @@ beforeEach(() => {
 
 test('server files have the address of the file server, once it is known', () => {
   expect(convertToAbsoluteUrl('~/fs/a.png')).toBe('https://service.test/fs/a.png');
+  AppConfig.updateAppConfig({ FILE_SERVER: 'https://files.test' });
+  expect(convertToAbsoluteUrl('~/fs/a.png')).toBe('https://files.test/fs/a.png');
   AppConfig.updateAppConfig({ FILE_SERVER: 'https://files.test/' });
   expect(convertToAbsoluteUrl('~/fs/nü3-lü4.mp3')).toBe('https://files.test/fs/nv3-lv4.mp3');
   expect(convertToAbsoluteUrl('https://other.test/a.png')).toBe('https://other.test/a.png');

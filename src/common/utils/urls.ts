@@ -8,7 +8,8 @@ export function fileServerPath(): string {
 /** The address of a file on the server; any other address stays as it is. */
 export function toServerUrl(path: string | null | undefined): string {
   if (!path || path.length < 2) return fileServerPath();
-  return path.startsWith('~/') ? fileServerPath() + path.slice(2) : path;
+  // Services name their file server with a slash at its end or without.
+  return path.startsWith('~/') ? fileServerPath().replace(/\/+$/, '') + path.slice(1) : path;
 }
 
 /** As `toServerUrl`, for files named by their pinyin: the server writes "v" for "ü". */
