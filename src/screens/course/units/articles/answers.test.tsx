@@ -44,6 +44,8 @@ test.each([
   [4, '我\n爱\n我', '我爱你', false],
   [5, '茶', '茶', false],
   [1, "Xi'an", 'Xi’an', true],
+  [1, 8 as never, '8', true],
+  [1, null as never, 'null', false],
 ])('by rule %i, when %j is expected, %j counts: %s', (rule, expected, answer, isRight) => {
   expect(isAnswerRight(answer, expected, rule)).toBe(isRight);
 });

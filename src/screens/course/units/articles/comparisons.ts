@@ -5,7 +5,8 @@ import { getIndicesOf } from '#/common/utils/words';
 /** Stands between parts as well as a line break does. */
 const DIVIDER = '\u0001';
 
-const withoutReturns = (expected: string) => expected.replaceAll('\r\n', '\n');
+/** A number may stand there, or nothing. */
+const withoutReturns = (expected: string) => String(expected ?? '').replaceAll('\r\n', '\n');
 
 const partsOf = (expected: string) =>
   withoutReturns(expected).replaceAll(DIVIDER, '\n').split('\n').map(trimUnseen).filter(Boolean);
