@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { files } from '#/platform/files';
+import { system } from '#/platform/system';
 import { buildFilePathInUnits, buildPathSegments, clearCache } from './files';
 import { convertToAbsoluteUrl } from './urls';
 
@@ -22,14 +23,25 @@ test('server files have the address of the file server, once it is known', () =>
   expect(convertToAbsoluteUrl(null)).toBe('https://files.test/');
 });
 
-test('a unit takes the downloaded copy of a file when there is one', () => {
-  vi.spyOn(files, 'exists').mockImplementation((path) => path === `${root}homeworks/abc/ü.mp3`);
+test('a unit takes the downloaded copy of a file when there is one', async () => {
+  await files.writeText(`${root}homeworks/abc/ü.mp3`, 'sound');
   expect(buildFilePathInUnits('~/fs/homeworks/abc/ü.mp3')).toBe(files.fileUrl(`${root}homeworks/abc/ü.mp3`));
   expect(buildFilePathInUnits('~/fs/homeworks/abc/lü.mp3')).toBe(
     'https://service.test/fs/homeworks/abc/lü.mp3',
   );
   expect(buildFilePathInUnits('https://other.test/a.png')).toBe('https://other.test/a.png');
 });
+
+test.runIf(system.isBrowser)(
+  'right after a start, when only the names of the files are known, a unit takes those of the server',
+  async () => {
+    await files.writeText(`${root}homeworks/abc/tea.png`, 'picture');
+    vi.resetModules();
+    await (await import('#/platform/files')).files.ready();
+    const { buildFilePathInUnits } = await import('./files');
+    expect(buildFilePathInUnits('~/fs/homeworks/abc/tea.png')).toMatch(/^http/);
+  },
+);
 
 test.each([
   ['abcdefgh', ['abc', 'def', 'gh']],

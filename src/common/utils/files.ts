@@ -26,7 +26,8 @@ export const filePart = (path: string): FilePart => ({
 /** Where a unit reads a picture or recording: the downloaded copy when there is one, else the server. */
 export function buildFilePathInUnits(path: string | null | undefined): string {
   const localPath = toLocalPath(path);
-  return existsFileSync(localPath) ? files.fileUrl(localPath) : toServerUrl(path);
+  // Right after the start a browser knows of a copy without having it at hand.
+  return (existsFileSync(localPath) && files.fileUrl(localPath)) || toServerUrl(path);
 }
 
 /** Downloaded homework lies below folders named by the first characters of its id. A service may number it instead. */

@@ -152,7 +152,7 @@ export const files = {
   fileUrl: (path) => {
     const file = tidy(path);
     const blob = index.get(file);
-    if (!blob) return `file://${file}`;
+    if (!blob) return '';
     const url = urls.get(file) ?? URL.createObjectURL(withType(file, blob));
     urls.set(file, url);
     return url;

@@ -25,7 +25,7 @@ export type Files = {
   documentsPath: string;
   /** Whether a file or folder is there. */
   exists(path: string): boolean;
-  /** The address under which a player or picture reads the file. */
+  /** The address under which a player or picture reads the file; empty until there is one. */
   fileUrl(path: string): string;
   readText(path: string): Promise<string>;
   writeText(path: string, text: string): Promise<void>;
