@@ -171,6 +171,25 @@ test('downloads in batches, past a package that fails and waits until somebody a
   expect(OfflineStorageHelper.getHomeworkList()).toHaveLength(2);
 });
 
+test('brings the other packages, too, that new homework takes exercises from, and nobody waits for them', async () => {
+  const given = (status: number, ...packages: string[]) => {
+    const units = packages.map((homeworkId) => ({ homeworkId }));
+    return { userHomeworkId: `given-${status}`, homeworkId: 'market', status, units };
+  };
+  const userHomeworkList = [
+    given(StatusEnum.ToDo, 'market', 'family', 'firstwords'),
+    given(StatusEnum.History, 'weekend'),
+  ];
+  const zipVo = { absoluteUrl: `${school.url}/fs/packages/market.zip` };
+  school.intercept(PACKAGE, JSON.stringify({ zipVo, userHomeworkList }));
+  school.refuse('/fs/packages/family.zip', { status: 503 });
+  school.delay('/fs/packages/firstwords.zip', 500);
+  const loading = download('market');
+  await vi.waitFor(() => expect(packageFiles('firstwords')).toBe(1));
+  await Promise.all([loading, download('sentences')]);
+  expect(OfflineStorageHelper.get('homeworkDone')).toEqual(['market', 'sentences', 'family', 'firstwords']);
+});
+
 test('tries a package again after a while if that may help', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const waiting = () => OfflineStorageHelper.get('undoneHomeworkList');

@@ -4,13 +4,13 @@ import { insist } from '#/common/utils/waiting';
 import { willPass } from '#/services/apiClient/answers';
 import { UserSettingApi } from '#/services/user/UserSettingApi';
 import type { AppThunk } from '#/store/types';
-import { OfflineDataLoader, type PackageAnswer } from '../OfflineDataLoader';
+import { isOnDevice, OfflineDataLoader, type PackageAnswer } from '../OfflineDataLoader';
 import { BackgroundService } from '../queue/BackgroundService';
 import { OfflineStorageActions } from './actions';
 import { OfflineStorageActionTypes as Types } from './actionTypes';
 import { listCopies } from './homeworkRecords';
 import { offlineDocument } from './offlineDocument';
-import { type OfflineStorageState, TaskStatusEnum } from './types';
+import { type OfflineStorageState, StatusEnum, TaskStatusEnum } from './types';
 
 /**
  * Leaves out the homework that was worked on or recalled while its package was on the way: the service's records are
@@ -22,6 +22,18 @@ function withoutOutdated(answer: PackageAnswer, before: OfflineStorageState, now
     ({ userHomeworkId: id }) => now.userHomeworks[id] === before.userHomeworks[id] && !removed.includes(id),
   );
   return { ...answer, userHomeworkList };
+}
+
+/**
+ * Exercises may come from other packages than that of their homework. These are missing for what has just come and is
+ * still to be done: past homework would bring along all that there ever was.
+ */
+function findOtherPackages({ userHomeworks, homeworkDone, undoneHomeworkList }: OfflineStorageState) {
+  const units = Object.values(userHomeworks)
+    .filter(({ homeworkId, status }) => homeworkDone.includes(homeworkId) && status < StatusEnum.Done)
+    .flatMap((homework) => homework.units);
+  const known = [...homeworkDone, ...undoneHomeworkList];
+  return [...new Set(units.map(({ homeworkId }) => homeworkId))].filter((id) => id && !known.includes(id));
 }
 
 /** Makes sure that a homework's package is on the device, and tells what the service knows of the homework. */
@@ -47,6 +59,10 @@ const A_WHILE = 60_000;
 /** A line that breaks off each time costs the student data: each pause is twice the last. */
 let pause = A_WHILE;
 let again: ReturnType<typeof setTimeout>;
+const resumeLater = (): AppThunk => (dispatch) => {
+  clearTimeout(again);
+  again = setTimeout(() => dispatch(OfflineStorageThunks.resumeDownloads(2 * pause)), pause);
+};
 
 /** What takes a while: reading the device, asking the service, bringing packages onto the device. */
 export const OfflineStorageThunks = {
@@ -105,6 +121,7 @@ export const OfflineStorageThunks = {
       pause = nextPause;
       if (getState().offlineStorage.undoneHomeworkList.length > 0)
         void dispatch(OfflineStorageThunks.startBatchDownloadDataAsync(true));
+      else void dispatch(OfflineStorageThunks.loadOtherPackages());
     },
 
   /**
@@ -134,11 +151,23 @@ export const OfflineStorageThunks = {
           ? OfflineStorageActions.startBatchDownloadDataFailure(failures[0])
           : OfflineStorageActions.startBatchDownloadDataSuccess(),
       );
-      if (failures.some(willPass))
-        again = setTimeout(() => dispatch(OfflineStorageThunks.resumeDownloads(2 * pause)), pause);
+      if (failures.some(willPass)) dispatch(resumeLater());
       if (waiting().some((id) => !batch.includes(id)))
         await dispatch(OfflineStorageThunks.startBatchDownloadDataAsync());
+      else await dispatch(OfflineStorageThunks.loadOtherPackages());
     },
+
+  /** Nobody waits for these: a batch that begins meanwhile goes first, and the rest follows it. */
+  loadOtherPackages: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const missing = () => findOtherPackages(getState().offlineStorage);
+    for (const id of missing()) {
+      if (getState().offlineStorage.isDownloading) return;
+      if (!missing().includes(id) || (await isOnDevice(id))) continue;
+      await dispatch(OfflineStorageThunks.loadHomeworkDataAsync(id)).catch((error) => {
+        if (willPass(error)) dispatch(resumeLater());
+      });
+    }
+  },
 
   loadHomeworkDataAsync:
     (homeworkId: string): AppThunk<Promise<string>> =>
