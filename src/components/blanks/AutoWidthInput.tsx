@@ -64,7 +64,8 @@ export function AutoWidthInput({
   const fullWidth = Math.max(widthOf(value), widthOf(field.placeholder));
   const width = useMoving(fullWidth);
   // Where nobody can go through it with the caret, a long answer is drawn as a text, which may break.
-  const isText = useContext(Covered) && widthFor(value, 0, size, hPadding) > SHORT;
+  const isCovered = useContext(Covered);
+  const isText = isCovered && widthFor(value, 0, size, hPadding) > SHORT;
   // Where pinyin or English is expected, words are offered all the same. Chinese may also be written in digits.
   const isChinese = [expected].flat().every((text) => /[\d\u2000-\uffff]$/.test(trimUnseen(text)));
 
@@ -106,7 +107,8 @@ export function AutoWidthInput({
           setCurrent(false);
           const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
           const meant = withoutUnseen(toned, expected);
-          if (meant !== text.current) change(meant);
+          // The right answer may have taken the place of his own.
+          if (!isCovered && meant !== text.current) change(meant);
           onLeave?.(ending.current);
         }}
         style={[

@@ -46,7 +46,7 @@ export type RunnerProps<Data = unknown> = {
   onReportResult?: (result: UnitResult) => void;
   /** What is handed in when the student goes on, in place of what was reported last. Null: it isn't complete just now. */
   onDraftChange?: (draft: UnitResult | null) => void;
-  /** A row does so for a runner that keeps no drafts: what is complete is handed in, however it was ended. */
+  /** Nobody keeps drafts, though a row listens to `onDraftChange`: what is complete is handed in at once. */
   takesAtOnce?: boolean;
   onCompleted?: (result?: UnitResult) => void;
   onResultGenerated?: (result: UnitResult, tries: number, unitType: UnitCode) => void;

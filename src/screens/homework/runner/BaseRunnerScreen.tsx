@@ -39,8 +39,8 @@ export type WhyUndone = 'broken' | 'outOfReach';
 export const isTakenBack = ({ recalled, removed }: Pick<RunnerState, 'recalled' | 'removed'>) =>
   Boolean(recalled || removed);
 
-/** Texts alone: a dialogue has files, and a blank may lack a drawing. */
-const isWritten = ({ answer, files }: UnitResult) =>
+/** Nothing can be missing: a dialogue has files, and a blank may lack a drawing. */
+const isComplete = ({ answer, files }: UnitResult) =>
   typeof answer === 'string' ||
   (answer !== null && typeof answer === 'object' && !files?.length && !isDrawn(JSON.stringify(answer)));
 
@@ -101,7 +101,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     // What stands in an open sheet becomes a draft, after the last drawing.
     BottomPopInputInstance.hide();
     const { unit, openDraft } = this;
-    if (unit && openDraft && isWritten(openDraft)) this.handIn(unit, openDraft);
+    if (unit && openDraft && isComplete(openDraft)) this.handIn(unit, openDraft);
     super.componentWillUnmount();
   }
 

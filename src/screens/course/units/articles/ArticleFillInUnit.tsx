@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
+import { withoutUnseen } from '#/common/sentence/sentenceTexts';
 import type { ExpectedAnswer } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { texts } from '#/components/blanks/colors';
@@ -83,7 +84,10 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   /** What stands in the blanks now. It is read when it is needed: typing draws one blank only. */
   private read(): PerBlank<string> {
     return this.contents.map((lines, text) =>
-      lines.map((_, line) => this.#views[text]?.[line]?.getInputValueArray() ?? []),
+      lines.map((_, line) => {
+        const values = this.#views[text]?.[line]?.getInputValueArray() ?? [];
+        return values.map((value, blank) => withoutUnseen(value, this.expected[text]?.[line]?.[blank]));
+      }),
     );
   }
 

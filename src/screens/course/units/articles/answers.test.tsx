@@ -62,21 +62,21 @@ const fill = (...texts: string[]) => {
   for (const [i, value] of texts.entries()) fireEvent.change(fields()[i] as Element, { target: { value } });
 };
 
-test('a text counts when all its blanks are right, to the letter', () => {
+test('a text counts when all its blanks are right, but for what nobody sees', () => {
   const unit = openUnit('POBX1', { data: blanks, accepts: true });
-  fill(' 北京', '喝', '茶');
+  fill(' 北京', '喝 ', '茶 ');
   unit.tap('Submit');
   expect(unit.reported).toEqual([
     {
-      score: 0.33,
+      score: 0.67,
       answer: {
-        answer: [[[' 北京'], []], [[]], [['喝'], ['茶']]],
-        right: [[[false], []], [[]], [[true], [false]]],
+        answer: [[['北京'], []], [[]], [['喝'], ['茶 ']]],
+        right: [[[true], []], [[]], [[true], [false]]],
       },
     },
   ]);
   // What would have been right stands in the wrong texts.
-  expect(screen.getAllByText(/^(北京|水)$/)).toHaveLength(2);
+  expect(screen.getAllByText(/^(北京|水)$/)).toHaveLength(1);
 });
 
 test('in a test, what is changed after "Submit" counts, too, unless something is missing', () => {

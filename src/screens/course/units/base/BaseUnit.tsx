@@ -1,6 +1,7 @@
 import { Component } from 'react';
 
 import { isSubjective, spokenIn } from '#/common/utils/units';
+import { isDeepEqual } from '#/common/utils/values';
 import type { Ending } from '#/components/typing/ending';
 import type { UnitCode, UnitProps, UnitResult } from '../types';
 
@@ -86,8 +87,8 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
   /** Judges the answer and hands it in. */
   protected report(change: Partial<OwnResult<Answer>> = {}) {
     const result = this.makeResult(change);
-    if (this.#isRecording) this.#isDue = 'report';
-    else this.processUnitResult(result);
+    this.#isDue = this.#isRecording;
+    if (!this.#isDue) this.processUnitResult(result);
   }
 
   /** Whether all is there that belongs to the answer. */
@@ -95,13 +96,19 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     return true;
   }
 
+  /** The runner has this answer, as a draft or as a result. */
+  #isKnown = false;
+
   /**
    * Takes a part of the answer. What is complete is handed in when that part is sent. Who only leaves it may want to hear
    * something again, or to mend another part: the answer waits as a draft until he goes on, where the runner keeps drafts.
    */
   protected takeAnswer(change: Partial<OwnResult<Answer>>, ending: Ending) {
     const { reportResultDone, onDraftChange, takesAtOnce } = this.props;
+    const before = this.userResult.answer;
     this.keep(change);
+    // He has only looked into a field, or into a sheet.
+    if (ending !== 'sent' && this.#isKnown && isDeepEqual(this.userResult.answer, before)) return;
     const { isWhole } = this;
     const isDue = ending === 'sent' || reportResultDone || takesAtOnce || !onDraftChange;
     if (isWhole && isDue) return this.report();
@@ -109,46 +116,37 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     if (isWhole && ending === 'left') this.countTry();
   }
 
-  /** The runner has something to go on with, which may still change. */
-  #isOffered = false;
-
-  /** Tells the runner with what the learner may go on: with nothing while a part is missing, or being said anew. */
+  /** Tells the runner with what the learner may go on, or that something is missing. */
   protected offer(isWhole: boolean) {
+    this.#isKnown = isWhole;
     if (this.props.reportResultDone) return;
-    if (isWhole && this.#isRecording) this.#isDue = 'offer';
-    this.#isOffered = isWhole && !this.#isRecording;
-    if (this.#isOffered) this.localVars.result = this.makeResult();
-    this.props.onDraftChange?.(this.#isOffered ? this.localVars.result : null);
+    if (isWhole) this.localVars.result = this.makeResult();
+    this.props.onDraftChange?.(isWhole ? this.localVars.result : null);
   }
 
-  /** The learner is changing what he could have gone on with. Only the first letter tells the runner, not each. */
+  /** The learner is changing his answer. Only the first letter tells the runner, not each. */
   protected takeBack = () => {
-    if (this.#isOffered) this.offer(false);
+    if (this.#isKnown) this.offer(false);
   };
 
   #isRecording = false;
-  /** What becomes of the answer when the recording ends that is under way. */
-  #isDue: 'report' | 'offer' | undefined;
+  #isDue = false;
 
   /**
    * For `RecordedAnswer`: what is handed in while the learner speaks waits for what he says. Meanwhile he may have taken a
    * part of it back.
    */
   protected noteRecording = (isRecording: boolean) => {
-    const due = this.#isDue;
-    this.#isDue = isRecording && this.#isOffered ? 'offer' : undefined;
     this.#isRecording = isRecording;
-    if (isRecording) return this.takeBack();
-    if (!due || !this.isWhole) return;
-    if (due === 'report') this.report();
-    else this.offer(true);
+    if (!isRecording && this.#isDue && this.isWhole) this.report();
+    this.#isDue = false;
   };
 
   /** Tells the runner of a result. Once it has taken one, that one stays. */
   processUnitResult(result: UnitResult) {
     const { mode, reportResultDone, onReportResult, onCompleted } = this.props;
     const vars = this.localVars;
-    this.#isOffered = true;
+    this.#isKnown = true;
     if (mode === 1) {
       onReportResult?.(result);
       onCompleted?.(result);

@@ -1,11 +1,14 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
+import { RootHost } from '#/components/ui/RootHost';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { recorder } from '#/platform/recorder';
-import { pressRecord, speak } from '../../../../../test/allowMicrophone';
+import { allowMicrophone, pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
+import { RunnerPage } from '../runner/RunnerPage';
+import { UnitView } from '../UnitView';
 
 const word = (text: string) => ({ chars: [...text] });
 const tea = { words: [word('茶')], sentenceCommand: 1 };
@@ -78,22 +81,22 @@ test('a text that is taken back while one speaks isn’t handed in for that', as
   expect(unit.reported).toEqual([{ answer: '茶', files: [unit.recorded[1]] }]);
 });
 
-test('who speaks anew has nothing to go on with, unless nothing comes of it', async () => {
-  const onDraftChange = vi.fn();
-  const unit = openUnit('PSAB2', { data: { article }, onDraftChange });
-  await speak();
-  answerInSheet(/Please/, '水', 'leave');
-  expect(onDraftChange).toHaveBeenLastCalledWith({ answer: '水', files: unit.recorded });
+test('who speaks anew can’t go on meanwhile, with what he said before', async () => {
+  const wayOn = () => screen.queryByText('Continue') !== null;
+  const recorded = allowMicrophone();
+  render(
+    <RunnerPage onClose={vi.fn()} onContinue={vi.fn()}>
+      <UnitView isItem id="" unitType="PSAB2" data={{ article }} />
+    </RunnerPage>,
+    { wrapper: RootHost },
+  );
   vi.mocked(recorder.record).mockResolvedValueOnce(() => Promise.reject(new Error('No microphone')));
   await pressRecord();
-  expect(onDraftChange).toHaveBeenLastCalledWith(null);
-  answerInSheet(/水/, '茶', 'leave');
-  expect(onDraftChange).toHaveBeenLastCalledWith(null);
+  expect(wayOn()).toBe(false);
   fireEvent.click(screen.getByText(/^click wave to /i));
-  const before = { answer: '茶', files: [...unit.recorded] };
-  await vi.waitFor(() => expect(onDraftChange).toHaveBeenLastCalledWith(before));
+  await vi.waitFor(() => expect(wayOn()).toBe(true));
   await speak();
-  expect(unit.reported).toEqual([{ answer: '茶', files: [unit.recorded.at(-1)] }]);
+  expect([wayOn(), recorded.length]).toEqual([true, 1]);
 });
 
 test('what has been handed in to a teacher stays as it is, and can be heard', async () => {

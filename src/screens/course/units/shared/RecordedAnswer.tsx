@@ -1,9 +1,10 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
 import { sound } from '#/components/media/sound';
 import { leaveWithoutSpeech } from '#/components/speech/leaveWithoutSpeech';
 import { SpeechTestBox } from '#/components/speech/SpeechTestBox';
 import { ToastHelper } from '#/components/ui/ToastHelper';
+import { NoWayOn } from './NoWayOn';
 import { PlayRecordingButton } from './PlayRecordingButton';
 
 type Props = {
@@ -34,6 +35,11 @@ function RecordedAnswer({
   onRecording,
 }: Props) {
   const box = useRef<SpeechTestBox>(null);
+  const [isRecording, setRecording] = useState(false);
+  const note = (isRecording: boolean) => {
+    setRecording(isRecording);
+    onRecording?.(isRecording);
+  };
   return (
     <>
       {!isClosed && (
@@ -41,21 +47,23 @@ function RecordedAnswer({
           ref={box}
           audioPath={model}
           showRecordButton={!isFinal}
-          onStartRecord={() => onRecording?.(true)}
+          onStartRecord={() => note(true)}
           onEndRecord={() =>
             box.current?.getLastWavFilePath((path) => {
               onRecorded([path]);
-              onRecording?.(false);
+              note(false);
             })
           }
           onError={({ message }) => {
             ToastHelper.warning({ text: message, duration: 5000 });
-            onRecording?.(false);
+            note(false);
           }}
-          onDropRecord={() => onRecording?.(false)}
+          onDropRecord={() => note(false)}
           {...leaveWithoutSpeech}
         />
       )}
+      {/* Who speaks anew would go on with what he said before. */}
+      {isRecording && <NoWayOn />}
       {earlier && earlier.length > 0 && <PlayRecordingButton onPlayAudio={() => sound.play(earlier)} />}
     </>
   );

@@ -119,6 +119,7 @@ export class PhraseMatchUnit extends BaseStandardUnit<Data, Match> {
   }
 
   _changeAnswer({ id }: OpenPair, written: Partial<Pair>) {
+    this.takeBack();
     const { answer } = this.userResult;
     const open = answer.open.map((pair) => (pair.id === id ? { ...pair, ...written } : pair));
     this.keep({ answer: { ...answer, open } });

@@ -69,7 +69,8 @@ test('POAB2: the answers come in any order, each as often as it is expected', ()
   write('x', 'x');
   const signs = () => screen.getAllByRole('img').map(({ ariaLabel }) => ariaLabel);
   expect(signs()).toEqual(['Right', 'Wrong']);
-  expect(unit.tries).toHaveLength(3);
+  // Leaving the second field changed nothing.
+  expect(unit.tries).toHaveLength(2);
   unit.unmount();
   // An earlier one, when the empty line had a field, too.
   const result = { score: 0, answer: ['?', 'y', 'x'] };
