@@ -9,7 +9,7 @@ import { roomRequests } from './requests';
 import { startRoomServer } from './roomServer';
 import { Stage } from './Stage';
 
-const { LEAVE_ROOM_REJOIN } = ROOM_CONSTANTS;
+const { LEAVE_ROOM_REJOIN, LEAVE_ROOM_CLOSED } = ROOM_CONSTANTS;
 
 const PAGE = 10;
 const TEACHER = 'lin';
@@ -113,13 +113,17 @@ export const rooms = ((service) => {
       else room.say(member, what.says);
     },
     /** Throws somebody out of the room in which he is. */
-    expel(userId: string, reason: 'came in elsewhere' | 'blacklist' | 'room closed' | 'line lost') {
+    expel(
+      userId: string,
+      reason: 'came in elsewhere' | 'blacklist' | 'room closed' | 'room closed, no kick-out' | 'line lost',
+    ) {
       const room = all.find(({ members }) => members.has(userId));
       const member = room?.members.get(userId);
       if (!room || !member) throw new Error(`"${userId}" is in no room.`);
       if (reason === 'came in elsewhere') room.remove(member, LEAVE_ROOM_REJOIN);
       if (reason === 'blacklist') room.addBlacklist(userId, memberOf(room.record.owner));
       if (reason === 'room closed') room.close();
+      if (reason === 'room closed, no kick-out') room.remove(member, LEAVE_ROOM_CLOSED);
       if (reason === 'line lost') member.socket?.conn.close();
     },
     /** Lets scripted people come and go by themselves, for whoever only looks around. */

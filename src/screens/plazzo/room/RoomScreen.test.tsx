@@ -63,6 +63,7 @@ test.each([
   ['came in elsewhere', 'You are offline, user login on other place!'],
   ['blacklist', 'You are added to blacklist'],
   ['room closed', 'Owner leave room, room closed!'],
+  ['room closed, no kick-out', 'Owner leave room, room closed!'],
   ['line lost', 'Disconnected with chat server!'],
 ] as const)('whoever is thrown out (%s) is told why, and leaves once', async (reason, message) => {
   const { findByText, close } = await enter(TEACHER);

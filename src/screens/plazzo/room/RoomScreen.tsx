@@ -37,6 +37,7 @@ const {
   JOINSUCCESS,
   LEAVE_ROOM_REJOIN,
   LEAVE_ROOM_KICKOUT,
+  LEAVE_ROOM_CLOSED,
   PK_STATE_INIT,
   PK_STATE_WAIT,
   PK_STATE_READY,
@@ -179,6 +180,8 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
         const isMe = userId === RoomService.userid;
         if (isMe && reason === LEAVE_ROOM_REJOIN) this.exit(t('userLoginAtOtherPlace'));
         else if (isMe && reason === LEAVE_ROOM_KICKOUT) this.exit(t('you are added to blacklist'));
+        // Nobody can stay, whomever the server names.
+        else if (reason === LEAVE_ROOM_CLOSED) this.exit(t('ownerLeaveRoom'));
         else count();
       }),
       events.on('onKickout', ({ msg }) => this.exit(serverText(msg))),
