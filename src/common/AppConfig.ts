@@ -8,11 +8,14 @@ type LatestApp = { LATEST_VERSION: string; DOWNLOAD_LINK: string };
 /** In a browser the app may be served by the service itself. */
 const service = process.env.EXPO_PUBLIC_SERVICE || (globalThis.location?.origin ?? '');
 
+/** Without the empty address between two blanks, or in a setting that is left empty. */
+const addresses = (setting = '') => setting.split(' ').filter(Boolean);
+
 const defaults = {
   APP_SERVICE_BASE: service,
   FILE_SERVER: undefined as string | undefined,
   /** The addresses of the real school. With any other the about screen calls the app a testing one. */
-  PRODUCTION_SERVICES: process.env.EXPO_PUBLIC_PRODUCTION_SERVICES?.split(' ') ?? [],
+  PRODUCTION_SERVICES: addresses(process.env.EXPO_PUBLIC_PRODUCTION_SERVICES),
   PROXY_SERVICE_BASE: process.env.EXPO_PUBLIC_SPEECH_PROXY ?? '',
   /** The product's web site as the service names it; `siteLink` knows what holds until then. */
   SITE_BASE: null as string | null,
@@ -43,7 +46,7 @@ const defaults = {
   ANDROID_APP_DOWNLOAD_LINK: process.env.EXPO_PUBLIC_ANDROID_DOWNLOAD_LINK ?? '',
   IOS_APP_DOWNLOAD_LINK: process.env.EXPO_PUBLIC_IOS_DOWNLOAD_LINK ?? '',
   /** Up to three addresses that answer in which country they are asked, for when the service doesn't say. */
-  REGION_SERVICES: process.env.EXPO_PUBLIC_REGION_SERVICES?.split(' ') ?? [],
+  REGION_SERVICES: addresses(process.env.EXPO_PUBLIC_REGION_SERVICES),
   APP_SHARE_ROOM: undefined as string | undefined,
   /** All rooms are on this server, reached by "ws://" or "wss://". */
   ROOM_SERVER_URL: process.env.EXPO_PUBLIC_ROOM_SERVER ?? '',

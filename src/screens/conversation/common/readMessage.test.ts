@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 
 import { AppConfig } from '#/common/AppConfig';
 import { EmojiHelper } from './EmojiHelper';
@@ -62,6 +62,18 @@ test('only pictures of the service itself show at once: others would tell who re
   for (const address of misleading)
     expect(readMessage(`<img src='${address}'><a href='${address}'>this</a>`)).toEqual([{ text: 'this' }]);
 });
+
+test.each(['', ' '])(
+  'a setting that is left empty (“%s”) makes no stranger’s picture the service’s',
+  async (setting) => {
+    vi.stubEnv('EXPO_PUBLIC_PRODUCTION_SERVICES', setting);
+    onTestFinished(() => void vi.unstubAllEnvs());
+    vi.resetModules();
+    const address = 'https:///a.test/x.png';
+    const piece = { text: address, link: address };
+    expect((await import('./readMessage')).readMessage(`<img src="${address}">`)).toEqual([piece]);
+  },
+);
 
 test('a link leads to the site that its text names', () => {
   AppConfig.APP_SERVICE_BASE = 'https://school.test';
