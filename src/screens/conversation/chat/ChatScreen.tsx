@@ -358,7 +358,9 @@ class ChatScreenView extends BaseAuthorizedScreen<Props, State> {
             <Text look="header" numberOfLines={1} style={styles.subject}>
               {this.subject}
             </Text>
-            {viewModel && <Text look="header">{` (${viewModel.participantsCount})`}</Text>}
+            {viewModel && (
+              <Text look="header" style={styles.count}>{` (${viewModel.participantsCount})`}</Text>
+            )}
           </View>
         }
         right={
@@ -439,7 +441,9 @@ export const ChatScreen = connectScreen(ChatScreenView, chat);
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   foot: { backgroundColor: AppColors.cardBackground },
-  title: { flexDirection: 'row' },
+  // Without the limit, a long name would lie over the way back in a browser.
+  title: { flexDirection: 'row', maxWidth: '100%' },
   subject: { flexShrink: 1 },
+  count: { flexShrink: 0 },
   typing: { minHeight: AppSizes.padding, paddingHorizontal: AppSizes.edge, paddingTop: 2 },
 });
