@@ -15,7 +15,7 @@ export default function setup(project: TestProject) {
         CI: '1',
         EXPO_OFFLINE: '1',
         EXPO_NO_TELEMETRY: '1',
-        EXPO_PUBLIC_GALLERY: '1',
+        EXPO_PUBLIC_SANDBOX: '1',
       },
       stdio: ['ignore', 'ignore', 'inherit'],
     });

@@ -1,8 +1,12 @@
+import type { GoogleFailure } from './google/types';
 import type { WechatAnswer, WechatPage } from './wechat/types';
+
+/** In development, and in the build for the journeys. Any other build is for a real school. */
+export const hasSandbox = () => __DEV__ || Boolean(process.env.EXPO_PUBLIC_SANDBOX);
 
 /**
  * What a phone has and a browser hasn't (WeChat, Facebook, Google, push notices, links from other apps) is played
- * here, so that the app can be tried and tested in a browser.
+ * here, so that the app can be tried and tested in a browser. A real school would take none of it.
  *
  * The answers below hold unless `globalThis.__platform` has others. A test, a page's first script or the browser's
  * console may set it at any time; a function that throws is a kit that fails:
@@ -29,6 +33,17 @@ const answers = {
 type Answers = typeof answers;
 type StandIns = { [Kit in keyof Answers]?: Partial<Answers[Kit]> };
 
+/** What the kits say in front of a real school: as on a phone that lacks them, nobody gets past them. */
+const missing: StandIns = {
+  wechat: { isInstalled: () => false },
+  facebook: { accessToken: () => null },
+  google: {
+    checkPlayServices: () => {
+      throw { code: 'noPlayServices', message: '' } satisfies GoogleFailure;
+    },
+  },
+};
+
 declare global {
   var __platform: StandIns | undefined;
 }
@@ -36,7 +51,7 @@ declare global {
 /** How a kit answers at this moment. */
 export const standIn = <Kit extends keyof Answers>(kit: Kit): Answers[Kit] => ({
   ...answers[kit],
-  ...globalThis.__platform?.[kit],
+  ...(hasSandbox() ? globalThis.__platform?.[kit] : missing[kit]),
 });
 
 /** A push notice as the sandbox sends it and a test may hand it over. */

@@ -1,5 +1,5 @@
 import { AppConfig } from '#/common/AppConfig';
-import { happen, type Notice, onHappening } from '#/platform/standIns';
+import { happen, hasSandbox, type Notice, onHappening } from '#/platform/standIns';
 import { uuid } from '#/platform/uuid';
 import type { JPushEvent, OneSignalEvents, OneSignalNotice, Push } from './types';
 
@@ -18,7 +18,7 @@ let connection: EventSource | undefined;
 
 /** The sandbox sends each notice for this device as a `Notice` in JSON. */
 function connect() {
-  if (connection || typeof EventSource === 'undefined') return;
+  if (!hasSandbox() || connection || typeof EventSource === 'undefined') return;
   connection = new EventSource(`${AppConfig.APP_SERVICE_BASE}/sandbox/push?device=${device()}`);
   connection.onmessage = ({ data }) => happen('notice', JSON.parse(data) as Notice);
 }
@@ -59,7 +59,8 @@ export const push = {
     resumePush: connect,
     stopPush: disconnect,
     getRegistrationID: (callback) => {
-      setTimeout(() => callback({ registerID: device() }));
+      // A real school can't reach a browser: there this device never gets a name.
+      if (hasSandbox()) setTimeout(() => callback({ registerID: device() }));
     },
     onNotification: (listener) => onHappening('notice', (notice) => listener(asJPush(notice))),
     clearNotices: () => {},

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { push } from '#/platform/push';
 import { happen, type Notice } from '#/platform/standIns';
+import { system } from '#/platform/system';
 
 const notice: Notice = { notificationID: 'n1', additionalData: { type: 3, extraData: { homeworkId: 'h1' } } };
 
@@ -24,3 +25,16 @@ test('one notice reaches both services in the form of each', () => {
     [{ notificationEventType: 'notificationOpened', extras }],
   ]);
 });
+
+test.runIf(system.isBrowser)(
+  'a browser asks a real school for no notices, and makes up no device',
+  async () => {
+    const [line, named] = [vi.fn(class {}), vi.fn()];
+    vi.stubGlobal('__DEV__', false);
+    vi.stubGlobal('EventSource', line);
+    push.jPush.resumePush();
+    push.jPush.getRegistrationID(named);
+    await new Promise((done) => setTimeout(done, 1));
+    expect([line.mock.calls, named.mock.calls]).toEqual([[], []]);
+  },
+);

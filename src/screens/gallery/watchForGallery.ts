@@ -2,9 +2,7 @@ import { Logger } from '#/common/Logger';
 import { onceStarted } from '#/navigation/afterStart';
 import { NavigationService } from '#/navigation/NavigationService';
 import { links } from '#/platform/links';
-
-/** The gallery is for those who build the app: it opens in development and in front of the sandbox. */
-const hasGallery = __DEV__ || Boolean(process.env.EXPO_PUBLIC_GALLERY);
+import { hasSandbox } from '#/platform/standIns';
 
 const open = () => NavigationService.navigateToPage(null, 'gallery');
 
@@ -16,10 +14,10 @@ function openIfAsked(url: string | null) {
 
 /**
  * Opens the gallery whenever "#gallery" is typed behind the app's address, signed in or not; during the start, as soon
- * as that is over. Gives the operation that ends the watch.
+ * as that is over. The gallery is for those who build the app. Gives the operation that ends the watch.
  */
 export function watchForGallery() {
-  if (!hasGallery) return () => {};
+  if (!hasSandbox()) return () => {};
   links.initialUrl().then(openIfAsked, Logger.log);
   return links.onUrl(openIfAsked);
 }

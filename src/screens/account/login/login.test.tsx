@@ -186,6 +186,18 @@ test.each([
   expect([calls, handled]).toEqual([[], []]);
 });
 
+test.runIf(system.isBrowser).each([
+  ['WeChat', 'WeChat Is Not Installed'],
+  ['Facebook', 'Something went wrong'],
+  ['Google', 'google play services not available or outdated'],
+])('a browser has no %s to sign in to a real school with', async (name, message) => {
+  vi.stubGlobal('__DEV__', false);
+  const { press, findByText, calls } = await open();
+  press(name);
+  await findByText(message);
+  expect(calls).toEqual([]);
+});
+
 test('a second tap opens no second kit; whoever comes back without an answer can try again', async () => {
   const authorize = vi.fn(() => new Promise(() => {}));
   vi.stubGlobal('__platform', { wechat: { authorize } });
