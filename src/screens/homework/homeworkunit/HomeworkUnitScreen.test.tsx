@@ -373,6 +373,10 @@ test('who leaves hands in the text that he was writing, but no dialogue that may
   ]);
   expect(await leaveWith([['茶'], ['水']])).toHaveLength(2);
   expect(await leaveWith([{ index: 0, char: '茶' }])).toHaveLength(3);
+  // On phones the field in which he was writing tells a little later.
+  await leaveWith(null);
+  exercise.onDraftChange({ score: 1, answer: '好' });
+  await vi.waitFor(async () => expect(await leaveWith(null)).toHaveLength(4));
 });
 
 test('"Continue" hands in what waits, and shows first what was wrong; a row has no marks', async () => {

@@ -281,7 +281,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         overlay={
           <>
             {/* The way on stays where it was pressed: who taps it twice would miss what was right and wrong. */}
-            {this.isGoingOn && unit.reportResultDone && <SecondTap time={2 * MOTION} />}
+            {this.isGoingOn && unit.reportResultDone && <SecondTap time={3 * MOTION} />}
             {this.renderOverlay()}
           </>
         }
@@ -335,7 +335,10 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
             if (this.isOnScreen(unit)) this.handIn(unit, result);
           },
           keep: (draft) => {
-            if (this.isOnScreen(unit)) this.props.keepDraft({ draft });
+            if (!this.isOnScreen(unit)) return;
+            // A phone takes its time to leave the field in which he was writing.
+            if (!this.isGone) this.props.keepDraft({ draft });
+            else if (draft && isComplete(draft)) this.handIn(unit, draft);
           },
         })}
         onResultGenerated={this.offerAnswer}

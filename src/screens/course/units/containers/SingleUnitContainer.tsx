@@ -1,9 +1,12 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { MOTION } from '#/common/motion';
 import type { SentenceData } from '#/common/sentence/types';
 import type { TextsByLanguage } from '#/common/utils/language';
 import { isSubjective } from '#/common/utils/units';
+import { PYIMEManager, useIME } from '#/components/typing/PYIMEManager';
+import { useIsLong } from '#/components/ui/useIsLong';
 import type { Article } from '../shared/ArticleFrame';
 import { PageTitle } from '../shared/PageTitle';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
@@ -53,15 +56,24 @@ function referencesFor({ data, childIndex, unitType }: UnitProps<PageData>) {
   );
 }
 
-/** A page of items: its title stays, and what else stands above or below an item scrolls with it. */
-export const SingleUnitContainer = (props: UnitProps<PageData>) => {
-  const { mode, reportResultDone, isAnswered, data } = props;
-  const { title, article } = data;
-  const maySee = mode === 0 && Boolean(reportResultDone || isAnswered);
+/** How long the next field may take to open. */
+const GOING_ON = 2 * MOTION;
+
+/** Whether they may be read. Who goes from one field to the next is still at it, and would copy them. */
+function useMaySee({ mode, reportResultDone, isAnswered = false }: UnitProps, isAny: boolean) {
+  const isWriting = useIME('focusChanged', () => isAny && PYIMEManager.currentFocusInput() !== null);
+  const isDone = useIsLong(GOING_ON, isAnswered && !isWriting);
   // Who has seen them can read on while he mends his own.
   const hasSeen = useRef(false);
-  hasSeen.current ||= maySee;
-  const references = hasSeen.current ? referencesFor(props) : [];
+  hasSeen.current ||= mode === 0 && (reportResultDone || isDone);
+  return hasSeen.current;
+}
+
+/** A page of items: its title stays, and what else stands above or below an item scrolls with it. */
+export const SingleUnitContainer = (props: UnitProps<PageData>) => {
+  const { title, article } = props.data;
+  const all = referencesFor(props);
+  const references = useMaySee(props, all.length > 0) ? all : [];
   return (
     <View style={styles.page}>
       <PageTitle of={title} />

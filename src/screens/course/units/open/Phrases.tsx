@@ -12,7 +12,7 @@ const t = textsOf('screens.course.units.psab4unit');
 /** Whether an answer uses all of them. If not, the learner is told which one is missing. */
 export const usesPhrases = (phrases: WordData[], answer: string) =>
   phrasesInAnswer(phrases, answer, (phrase) =>
-    ToastHelper.danger({ text: t('phraseNotInAnswer', { phrase }), duration: 5000 }),
+    ToastHelper.danger({ text: t('phraseNotInAnswer', { phrase }), duration: 5000, untilTyping: true }),
   );
 
 /** The phrases that an answer has to use. */

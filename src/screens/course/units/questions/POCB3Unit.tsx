@@ -4,6 +4,7 @@ import type { WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
+import { keyboard } from '#/platform/keyboard';
 import { BaseStandardUnit } from '../base/BaseStandardUnit';
 import { colors } from '../colors';
 import { asWritten } from '../containers/corrections';
@@ -67,6 +68,8 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
     if (place < 0) return;
     this.change(place, { index: isPicked ? null : index });
     this.takeAnswer({}, 'sent');
+    // It would cover the way on.
+    if (this.isWhole) keyboard.dismiss();
   }
 
   _renderBody() {

@@ -79,7 +79,6 @@ export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
       this.every(values, (cell, given) => emptyValueOf(cell) === null || isRight(cell, given));
     if (isDone) return this.takeAnswer({ answer: values }, ending);
     this.keep({ answer: values });
-    this.takeBack();
   }
 
   /** Columns in which something is written are twice as wide as others. */
@@ -105,9 +104,17 @@ export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
   }
 
   /** Where each cell has to be filled, the last one hands in. */
+  private get hasButton() {
+    return this.emptyAnswer.flat().some((value) => value !== null);
+  }
+
+  /** Beside the button, another way on would tell that the ticks are right. */
+  protected override offer(isWhole: boolean) {
+    if (this.localVars.numOfTries > 0 || !this.hasButton) super.offer(isWhole);
+  }
+
   override renderBelowBody() {
-    const mayBeLeft = this.emptyAnswer.flat().some((value) => value !== null);
-    return mayBeLeft && super.renderBelowBody();
+    return this.hasButton && super.renderBelowBody();
   }
 
   _renderBody() {

@@ -144,21 +144,19 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
   ]);
 });
 
-test('POGC1: who puts the last text away can listen again; while a tick is missing, only the button hands in', () => {
+test('POGC1: who puts the last text away can listen again; beside "Submit" no other way on gives the ticks away', () => {
   const cell = (type: number, answer: unknown) => ({ type, data: JSON.stringify({ answer }) });
   const onDraftChange = vi.fn();
-  const data = { rows: [[cell(0, true), cell(3, '茶')]] };
-  const unit = openUnit('POGC1', { data, onDraftChange });
-  const tick = unit.getByRole('checkbox');
-  fireEvent.click(tick);
+  const plain = openUnit('POGC1', { data: { rows: [[cell(3, '茶')]] }, onDraftChange });
   answerInSheet(/Please/, 'c', 'leave');
-  expect(onDraftChange).toHaveBeenLastCalledWith({ score: 0, answer: [[true, 'c']] });
-  fireEvent.click(tick);
-  expect(onDraftChange).toHaveBeenLastCalledWith(null);
-  expect(unit.reported).toEqual([]);
-  fireEvent.click(tick);
+  expect(onDraftChange.mock.calls).toEqual([[{ score: 0, answer: [['c']] }]]);
+  plain.unmount();
+  onDraftChange.mockClear();
+  const ticked = openUnit('POGC1', { data: { rows: [[cell(0, false), cell(3, '茶')]] }, onDraftChange });
+  answerInSheet(/Please/, 'c', 'leave');
+  expect([...onDraftChange.mock.calls, ...plain.reported, ...ticked.reported]).toEqual([]);
   answerInSheet(/c/, '茶 ');
-  expect(unit.reported.map(({ answer }) => answer)).toEqual([[[true, 'c']], [[true, '茶']]]);
+  expect(ticked.reported).toEqual([{ score: 1, answer: [[false, '茶']] }]);
 });
 
 test('POGC1: a tick may be moved, or taken back, before a table is handed in; a wrong one has a way on, too', () => {

@@ -22,7 +22,12 @@ export class PSBA2Unit extends BlankSentencesUnitBase<Data> {
 
   override accepts(answer: string[][]) {
     return phrasesInAnswer(this.phrases, answer.flat().join(''), (phrase) =>
-      ToastHelper.danger({ text: t('phraseNotInAnswer', { phrase }), position: 'center', duration: 5000 }),
+      ToastHelper.danger({
+        text: t('phraseNotInAnswer', { phrase }),
+        position: 'center',
+        duration: 5000,
+        untilTyping: true,
+      }),
     );
   }
 

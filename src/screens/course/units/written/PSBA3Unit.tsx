@@ -21,6 +21,7 @@ export class PSBA3Unit extends BlankDialogueUnit {
             text: t('phraseNotInAnswer', { sentenceNum: getNumberStr(place + 1), phrase }),
             position: 'center',
             duration: 5000,
+            untilTyping: true,
           }),
         );
       }),
