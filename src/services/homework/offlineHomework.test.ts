@@ -36,8 +36,8 @@ beforeEach(async () => {
   const authorization = { ...school.authorize('student') };
   const session = { userId: 'student', user: { id: 'student' }, authorization };
   dispatch(SessionActions.loadSessionStorageSuccess(session));
-  dispatch(SessionActions.connectionChanged(true));
   dispatch(OfflineStorageActions.clearData());
+  dispatch(SessionActions.connectionChanged(true));
   await dispatch(OfflineStorageThunks.loadStorageAsync());
 });
 
@@ -187,7 +187,8 @@ test('brings the other packages, too, that new homework takes exercises from, an
   const loading = download('market');
   await vi.waitFor(() => expect(packageFiles('firstwords')).toBe(1));
   await Promise.all([loading, download('sentences')]);
-  expect(OfflineStorageHelper.get('homeworkDone')).toEqual(['market', 'sentences', 'family', 'firstwords']);
+  const wanted = ['market', 'sentences', 'family', 'firstwords', 'weekend'];
+  expect(await Promise.all(wanted.map(isOnDevice))).toEqual([true, true, true, true, false]);
 });
 
 test('tries a package again after a while if that may help', async () => {

@@ -64,6 +64,9 @@ const resumeLater = (): AppThunk => (dispatch) => {
   again = setTimeout(() => dispatch(OfflineStorageThunks.resumeDownloads(2 * pause)), pause);
 };
 
+/** How often it has been looked for the other packages that homework takes exercises from. */
+let rounds = 0;
+
 /** What takes a while: reading the device, asking the service, bringing packages onto the device. */
 export const OfflineStorageThunks = {
   /** Reads what the device keeps for the user who is signed in, however long the device needs. */
@@ -160,12 +163,19 @@ export const OfflineStorageThunks = {
   /** Nobody waits for these: a batch that begins meanwhile goes first, and the rest follows it. */
   loadOtherPackages: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const missing = () => findOtherPackages(getState().offlineStorage);
+    const { userId } = getState().session;
+    rounds += 1;
+    const round = rounds;
     for (const id of missing()) {
       if (getState().offlineStorage.isDownloading) return;
       if (!missing().includes(id) || (await isOnDevice(id))) continue;
-      await dispatch(OfflineStorageThunks.loadHomeworkDataAsync(id)).catch((error) => {
-        if (willPass(error)) dispatch(resumeLater());
-      });
+      // Whoever asks anew goes on from here.
+      if (round !== rounds || getState().session.userId !== userId) return;
+      try {
+        dispatch(OfflineStorageActions.receiveDataList(await dispatch(fetchHomework(id))));
+      } catch (error) {
+        if (willPass(error as ApiError)) dispatch(resumeLater());
+      }
     }
   },
 
