@@ -25,6 +25,7 @@ const app = spawn(process.execPath, expo, {
   stdio: ['inherit', 'pipe', 'inherit'],
   env: {
     EXPO_PUBLIC_SERVICE: url,
+    EXPO_PUBLIC_SANDBOX: '1',
     EXPO_NO_TELEMETRY: '1',
     EXPO_NO_DEPENDENCY_VALIDATION: '1',
     ...process.env,
