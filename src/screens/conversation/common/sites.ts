@@ -7,7 +7,9 @@ const siteOf = (address: string) =>
   /^(?:https?:\/\/)?(?:[^/?#\\]*@)?(?:www\.)?([^/?#\\]*)/i.exec(address)?.[1]?.toLowerCase() ?? '';
 
 const ofService = () =>
-  [AppConfig.APP_SERVICE_BASE, fileServerPath(), ...AppConfig.PRODUCTION_SERVICES].map(siteOf);
+  [AppConfig.APP_SERVICE_BASE, fileServerPath(), ...AppConfig.PRODUCTION_SERVICES]
+    .map(siteOf)
+    .filter(Boolean);
 
 /** Any other site would learn who reads a message, as soon as its picture is shown. */
 export const isOwnAddress = (address: string) => ofService().includes(siteOf(address));
