@@ -87,8 +87,7 @@ test('what a teacher would have answered is there once the question has been ans
   for (const id of ['A', 'B']) {
     expect(isThere(`as ${id}`)).toBe(false);
     answer({ answer: 'mine' });
-    // Until then he may be on the way to another field.
-    await vi.waitFor(() => expect(isThere(`as ${id}`)).toBe(true));
+    expect(isThere(`as ${id}`)).toBe(true);
     press('Continue');
   }
   expect(isThere('as B')).toBe(true);

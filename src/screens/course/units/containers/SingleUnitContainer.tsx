@@ -1,12 +1,10 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { MOTION } from '#/common/motion';
 import type { SentenceData } from '#/common/sentence/types';
 import type { TextsByLanguage } from '#/common/utils/language';
 import { isSubjective } from '#/common/utils/units';
-import { PYIMEManager, useIME } from '#/components/typing/PYIMEManager';
-import { useIsLong } from '#/components/ui/useIsLong';
+import { useIsWriting } from '#/components/typing/useIsWriting';
 import type { Article } from '../shared/ArticleFrame';
 import { PageTitle } from '../shared/PageTitle';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
@@ -56,16 +54,12 @@ function referencesFor({ data, childIndex, unitType }: UnitProps<PageData>) {
   );
 }
 
-/** How long the next field may take to open. */
-const GOING_ON = 2 * MOTION;
-
 /** Whether they may be read. Who goes from one field to the next is still at it, and would copy them. */
-function useMaySee({ mode, reportResultDone, isAnswered = false }: UnitProps, isAny: boolean) {
-  const isWriting = useIME('focusChanged', () => isAny && PYIMEManager.currentFocusInput() !== null);
-  const isDone = useIsLong(GOING_ON, isAnswered && !isWriting);
+function useMaySee({ mode, reportResultDone, isAnswered }: UnitProps, isAny: boolean) {
+  const isWriting = useIsWriting(isAny);
   // Who has seen them can read on while he mends his own.
   const hasSeen = useRef(false);
-  hasSeen.current ||= mode === 0 && (reportResultDone || isDone);
+  hasSeen.current ||= mode === 0 && Boolean(reportResultDone || (isAnswered && !isWriting));
   return hasSeen.current;
 }
 

@@ -14,6 +14,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppSizes } from '#/common/theme';
 import { LiftContext } from '#/components/typing/keyboardRoom';
+import { useIsWriting } from '#/components/typing/useIsWriting';
 import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
 import type { ToastPlace } from '#/components/ui/ToastHost';
@@ -51,6 +52,17 @@ function useEnd(end: End) {
   }, [setEnd, end]);
 }
 
+/**
+ * Whether the way on may be there. Who goes from one field to the next would press it, rising over the one that he touches:
+ * it rises when nobody writes any more, and stays then.
+ */
+function useRisen(isDue: boolean) {
+  const isWriting = useIsWriting();
+  const hasRisen = useRef(false);
+  hasRisen.current = isDue && (hasRisen.current || !isWriting);
+  return hasRisen.current;
+}
+
 type Props = {
   unitType?: string;
   /** There is going to be a way on. */
@@ -72,10 +84,11 @@ export function ExerciseFrame({
   unitType,
   keepsRoom = true,
   title,
-  onContinue,
+  onContinue: goOn,
   placeMessages,
   children,
 }: Props) {
+  const onContinue = useRisen(Boolean(goOn)) ? goOn : undefined;
   const around = useContext(AroundExercise);
   const [end, setEnd] = useState<End>('open');
   // With each turn of a dialogue its foot goes and comes again: then nothing is to move.
