@@ -1,4 +1,4 @@
-import { useContext, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { Animated, PixelRatio, StyleSheet, type TextStyle } from 'react-native';
 
 import { withoutUnseen } from '#/common/sentence/sentenceTexts';
@@ -77,6 +77,20 @@ export function AutoWidthInput({
     text.current = next;
     onChangeText?.(next);
   };
+  const whenGone = useRef(() => {});
+  const leave = () => {
+    whenGone.current = () => {};
+    setCurrent(false);
+    const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
+    const meant = withoutUnseen(toned, expected);
+    // The right answer may have taken the place of his own.
+    if (!isCovered && meant !== text.current) change(meant);
+    onLeave?.(ending.current);
+  };
+  // One that goes away while somebody writes in it isn't told that it is left.
+  if (isCurrent) whenGone.current = leave;
+  useEffect(() => () => whenGone.current(), []);
+
   // The box has them: an Android field that gets another shadow takes the system's padding back, and hides its text.
   const { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow, ...look } =
     StyleSheet.flatten<TextStyle>([styles.field, locale.chineseFont, isCurrent && styles.current, style]);
@@ -103,14 +117,7 @@ export function AutoWidthInput({
           setCurrent(true);
           onFocus?.(event);
         }}
-        onBlur={() => {
-          setCurrent(false);
-          const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
-          const meant = withoutUnseen(toned, expected);
-          // The right answer may have taken the place of his own.
-          if (!isCovered && meant !== text.current) change(meant);
-          onLeave?.(ending.current);
-        }}
+        onBlur={leave}
         style={[
           { minHeight: HEIGHT * scale, paddingHorizontal: hPadding },
           look,

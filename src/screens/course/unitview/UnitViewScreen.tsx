@@ -59,6 +59,8 @@ class UnitViewScreenView extends BaseAuthorizedScreen<PropsOf<typeof unitView>, 
           id={id}
           unitType={unitType}
           data={data}
+          takesAtOnce
+          onDraftChange={(draft) => draft || this.setState({ verdict: undefined })}
           onReportResult={this.judge}
           onError={(error) => this.displayError(error)}
         />

@@ -337,7 +337,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
           },
           keep: (draft) => {
             if (!this.isOnScreen(unit)) return;
-            // A phone takes its time to leave the field in which he was writing.
+            // The field in which he was writing goes after its screen.
             if (!this.isGone) this.props.keepDraft({ draft });
             else if (draft && isComplete(draft)) this.handIn(unit, draft);
           },

@@ -88,7 +88,8 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
   protected report(change: Partial<OwnResult<Answer>> = {}) {
     const result = this.makeResult(change);
     this.#isDue = this.#isRecording;
-    if (!this.#isDue) this.processUnitResult(result);
+    if (this.#isDue) this.offer(true);
+    else this.processUnitResult(result);
   }
 
   /** Whether all is there that belongs to the answer. */

@@ -48,7 +48,7 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
         unitType={child.unitType}
         data={child.data}
         onReportResult={report}
-        takesAtOnce={!runner.onDraftChange}
+        takesAtOnce={runner.takesAtOnce || !runner.onDraftChange}
         onDraftChange={(draft) => {
           setAnswered(draft ? childUnitIndex : undefined);
           onDraftChange?.(draft && { ...draft, childUnitIndex });

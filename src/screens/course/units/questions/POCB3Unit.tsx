@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { withoutUnseen } from '#/common/sentence/sentenceTexts';
 import type { WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
@@ -67,7 +68,11 @@ export class POCB3Unit extends BaseStandardUnit<Data, Pair[]> {
     const place = places.indexOf(isPicked ? index : null);
     if (place < 0) return;
     this.change(place, { index: isPicked ? null : index });
-    this.takeAnswer({}, 'sent');
+    const answer = this.userResult.answer.map((pair, i) => ({
+      ...pair,
+      char: pair.char && withoutUnseen(pair.char, this.answerChars[i]),
+    }));
+    this.takeAnswer({ answer }, 'sent');
     // It would cover the way on.
     if (this.isWhole) keyboard.dismiss();
   }

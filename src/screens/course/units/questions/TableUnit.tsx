@@ -8,6 +8,7 @@ import { ChineseText } from '#/components/chinese/ChineseText';
 import type { Ending } from '#/components/typing/ending';
 import { SubmitUnitBase } from '../base/SubmitUnitBase';
 import { colors } from '../colors';
+import { NoWayOn } from '../shared/NoWayOn';
 import { Picture } from '../shared/Picture';
 import { CELL, type Cell, type CellValue, TableCell } from './TableCell';
 
@@ -79,6 +80,7 @@ export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
       this.every(values, (cell, given) => emptyValueOf(cell) === null || isRight(cell, given));
     if (isDone) return this.takeAnswer({ answer: values }, ending);
     this.keep({ answer: values });
+    this.takeBack();
   }
 
   /** Columns in which something is written are twice as wide as others. */
@@ -104,17 +106,18 @@ export class TableUnit extends SubmitUnitBase<Data, CellValue[][]> {
   }
 
   /** Where each cell has to be filled, the last one hands in. */
-  private get hasButton() {
-    return this.emptyAnswer.flat().some((value) => value !== null);
-  }
-
-  /** Beside the button, another way on would tell that the ticks are right. */
-  protected override offer(isWhole: boolean) {
-    if (this.localVars.numOfTries > 0 || !this.hasButton) super.offer(isWhole);
-  }
-
   override renderBelowBody() {
-    return this.hasButton && super.renderBelowBody();
+    const mayBeLeft = this.emptyAnswer.flat().some((value) => value !== null);
+    const button = mayBeLeft && super.renderBelowBody();
+    return (
+      button && (
+        <>
+          {button}
+          {/* Another way on beside it would tell that the ticks are right. */}
+          {this.localVars.numOfTries === 0 && <NoWayOn />}
+        </>
+      )
+    );
   }
 
   _renderBody() {

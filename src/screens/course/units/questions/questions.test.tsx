@@ -1,13 +1,17 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { Logger } from '#/common/Logger';
+import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
+import { RootHost } from '#/components/ui/RootHost';
 import { recorder } from '#/platform/recorder';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
 import type { ItemData } from '../registry';
+import { HeldWayOn } from '../shared/NoWayOn';
+import { UnitView } from '../UnitView';
 import { toChinesNum } from './numerals';
 
 const word = (text: string, ...syllables: string[]) => ({ chars: [...text], syllables });
@@ -147,16 +151,26 @@ test('POGC1: a table is handed in with its last cell, and again after each chang
 test('POGC1: who puts the last text away can listen again; beside "Submit" no other way on gives the ticks away', () => {
   const cell = (type: number, answer: unknown) => ({ type, data: JSON.stringify({ answer }) });
   const onDraftChange = vi.fn();
-  const plain = openUnit('POGC1', { data: { rows: [[cell(3, '茶')]] }, onDraftChange });
-  answerInSheet(/Please/, 'c', 'leave');
-  expect(onDraftChange.mock.calls).toEqual([[{ score: 0, answer: [['c']] }]]);
-  plain.unmount();
-  onDraftChange.mockClear();
-  const ticked = openUnit('POGC1', { data: { rows: [[cell(0, false), cell(3, '茶')]] }, onDraftChange });
-  answerInSheet(/Please/, 'c', 'leave');
-  expect([...onDraftChange.mock.calls, ...plain.reported, ...ticked.reported]).toEqual([]);
-  answerInSheet(/c/, '茶 ');
-  expect(ticked.reported).toEqual([{ score: 1, answer: [[false, '茶']] }]);
+  const hold = vi.fn();
+  const open = (...cells: object[]) => {
+    const data = { rows: [cells] };
+    const { unmount } = render(
+      <BottomInputRoot>
+        <HeldWayOn value={{ isHeld: false, hold }}>
+          <UnitView isItem id="" unitType="POGC1" data={data} onDraftChange={onDraftChange} />
+        </HeldWayOn>
+      </BottomInputRoot>,
+      { wrapper: RootHost },
+    );
+    answerInSheet(/Please/, 'c', 'leave');
+    unmount();
+    return onDraftChange.mock.lastCall;
+  };
+  expect(open(cell(3, '茶'))).toEqual([{ score: 0, answer: [['c']] }]);
+  expect(hold).not.toHaveBeenCalled();
+  // Who leaves now has handed it in all the same.
+  expect(open(cell(0, false), cell(3, '茶'))).toEqual([{ score: 0, answer: [[false, 'c']] }]);
+  expect(hold).toHaveBeenCalledWith(true);
 });
 
 test('POGC1: a tick may be moved, or taken back, before a table is handed in; a wrong one has a way on, too', () => {

@@ -70,6 +70,16 @@ test.each([
   },
 );
 
+test('a field in which somebody writes is left, too, when its exercise goes', () => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit('POBA1', { data: text('\\i{a}'), onDraftChange });
+  const [field] = fields() as [HTMLInputElement];
+  act(() => field.focus());
+  fireEvent.change(field, { target: { value: 'a ' } });
+  unit.unmount();
+  expect(draftsOf(onDraftChange)).toEqual([['a']]);
+});
+
 test.each([
   ['POBA1', text('\\i{a}')],
   ['PSBA6', { phrases: ['喝'].map(line) }],
