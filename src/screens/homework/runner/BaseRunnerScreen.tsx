@@ -275,6 +275,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
         onSwitch={this.switchAid}
         onClose={this.askToLeave}
         onContinue={showFooter || draft ? goOn : undefined}
+        isHandedIn={showFooter}
         // Only the second press leads to the next one, where there are marks to be seen.
         continueTitle={draft && !unit.reportResultDone ? undefined : t('continue')}
         unitType={unit.unitType}

@@ -27,6 +27,8 @@ type PageHeaderProps = {
 export type RunnerPageProps = PageHeaderProps & {
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
+  /** It needn't wait until nobody writes. */
+  isHandedIn?: boolean;
   /** What the way on is called, where it has a name of its own. */
   continueTitle?: string;
   /** Stays below the exercise, where no way on rises. */
@@ -87,6 +89,7 @@ const PageHeader = memo(function PageHeader({
 /** The frame around the exercises that a runner shows one after the other. */
 export function RunnerPage({
   onContinue,
+  isHandedIn,
   continueTitle,
   footer,
   unitType,
@@ -106,6 +109,7 @@ export function RunnerPage({
         keepsRoom={!footer}
         title={continueTitle}
         onContinue={isHeld ? undefined : onContinue}
+        isHandedIn={isHandedIn}
         placeMessages={placeMessages}
       >
         <HeldWayOn value={wayOn}>{children}</HeldWayOn>

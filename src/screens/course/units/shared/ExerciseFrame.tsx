@@ -56,10 +56,10 @@ function useEnd(end: End) {
  * Whether the way on may be there. Who goes from one field to the next would press it, rising over the one that he touches:
  * it rises when nobody writes any more, and stays then.
  */
-function useRisen(isDue: boolean) {
+function useRisen(isDue: boolean, isHandedIn: boolean) {
   const isWriting = useIsWriting();
   const hasRisen = useRef(false);
-  hasRisen.current = isDue && (hasRisen.current || !isWriting);
+  hasRisen.current = isDue && (hasRisen.current || isHandedIn || !isWriting);
   return hasRisen.current;
 }
 
@@ -71,6 +71,8 @@ type Props = {
   title?: string;
   /** The way on; it appears once the exercise is answered. */
   onContinue?: () => void;
+  /** No other field is to be written in before it: the answer has been handed in. */
+  isHandedIn?: boolean;
   /** Told where a message hides nothing that is pressed. */
   placeMessages?: (place: ToastPlace) => void;
   children: ReactNode;
@@ -85,10 +87,11 @@ export function ExerciseFrame({
   keepsRoom = true,
   title,
   onContinue: goOn,
+  isHandedIn = false,
   placeMessages,
   children,
 }: Props) {
-  const onContinue = useRisen(Boolean(goOn)) ? goOn : undefined;
+  const onContinue = useRisen(Boolean(goOn), isHandedIn) ? goOn : undefined;
   const around = useContext(AroundExercise);
   const [end, setEnd] = useState<End>('open');
   // With each turn of a dialogue its foot goes and comes again: then nothing is to move.
