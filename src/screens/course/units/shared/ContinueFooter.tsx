@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
-import { moveTo, wantsLessMotion } from '#/common/motion';
+import { MOTION, moveTo, wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom } from '#/components/typing/keyboardRoom';
 import { PYIMEManager, useIME } from '#/components/typing/PYIMEManager';
 import { Button } from '#/components/ui/Button';
 import { Footer } from '#/components/ui/Page';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 
@@ -58,6 +59,8 @@ export function ContinueFooter({ title = t('continue'), isOver = false, onContin
       ]}
     >
       <WayOn title={title} onPress={onContinue} />
+      {/* It has taken the place of what is pressed at the foot, such as the wave of a recording. */}
+      {!isOver && <SecondTap time={2 * MOTION} />}
     </Animated.View>
   );
 }
