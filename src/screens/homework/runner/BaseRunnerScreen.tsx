@@ -343,7 +343,9 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
             else if (draft && isComplete(draft)) this.handIn(unit, draft);
           },
         })}
-        onResultGenerated={this.offerAnswer}
+        onResultGenerated={(...given) => {
+          if (this.isOnScreen(unit)) this.offerAnswer(...given);
+        }}
         onMounted={(exercise) => {
           this.exercise = exercise;
         }}

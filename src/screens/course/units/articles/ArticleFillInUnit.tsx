@@ -111,7 +111,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
       <MarkedSentenceView
         key={line}
         ref={(view) => {
-          if (views) views[line] = view;
+          if (view && views) views[line] = view;
         }}
         multiline
         content={content}

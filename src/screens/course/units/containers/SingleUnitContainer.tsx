@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useContext, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData } from '#/common/sentence/types';
@@ -6,6 +6,7 @@ import type { TextsByLanguage } from '#/common/utils/language';
 import { isSubjective } from '#/common/utils/units';
 import { useIsWriting } from '#/components/typing/useIsWriting';
 import type { Article } from '../shared/ArticleFrame';
+import { HeldWayOn } from '../shared/NoWayOn';
 import { PageTitle } from '../shared/PageTitle';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
 import { UnbuiltUnit } from '../shared/UnbuiltUnit';
@@ -57,9 +58,10 @@ function referencesFor({ data, childIndex, unitType }: UnitProps<PageData>) {
 /** Whether they may be read. Who goes from one field to the next is still at it, and would copy them. */
 function useMaySee({ mode, reportResultDone, isAnswered }: UnitProps, isAny: boolean) {
   const isWriting = useIsWriting(isAny);
+  const { isHeld } = useContext(HeldWayOn);
   // Who has seen them can read on while he mends his own.
   const hasSeen = useRef(false);
-  hasSeen.current ||= mode === 0 && Boolean(reportResultDone || (isAnswered && !isWriting));
+  hasSeen.current ||= mode === 0 && Boolean(reportResultDone || (isAnswered && !isWriting && !isHeld));
   return hasSeen.current;
 }
 

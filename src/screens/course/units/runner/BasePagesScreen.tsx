@@ -100,7 +100,7 @@ export abstract class BasePagesScreen<P extends PagesProps> extends BaseAuthoriz
     const whileOnScreen =
       <Told extends unknown[]>(act: (...told: Told) => void) =>
       (...told: Told) => {
-        if (!this.isGone && this.pages.startIndex === startIndex) act(...told);
+        if (!this.isGone && this.pages.pageIndex === pageIndex) act(...told);
       };
     const complete = (result?: UnitResult) => endPage({ childUnitIndex: result?.childUnitIndex });
     const isHandingIn = this.isActionExecuting(this.handIn);
