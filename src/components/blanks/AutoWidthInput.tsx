@@ -64,17 +64,19 @@ export function AutoWidthInput({
   const fullWidth = Math.max(widthOf(value), widthOf(field.placeholder));
   const width = useMoving(fullWidth);
   // Where nobody can go through it with the caret, a long answer is drawn as a text, which may break.
-  const isCovered = useContext(Covered);
-  const isText = isCovered && widthFor(value, 0, size, hPadding) > SHORT;
+  const isText = useContext(Covered) && widthFor(value, 0, size, hPadding) > SHORT;
   // Where pinyin or English is expected, words are offered all the same. Chinese may also be written in digits.
   const isChinese = [expected].flat().every((text) => /[\d\u2000-\uffff]$/.test(trimUnseen(text)));
 
   // A field may be left before its owner has drawn what was typed last.
   const text = useRef(value);
   text.current = value;
+  /** What he himself has in it. The right answer may have taken its place. */
+  const own = useRef(value);
   const ending = useRef<Ending>('left');
   const change = (next: string) => {
     text.current = next;
+    own.current = next;
     onChangeText?.(next);
   };
   const whenGone = useRef(() => {});
@@ -83,8 +85,7 @@ export function AutoWidthInput({
     setCurrent(false);
     const toned = inputPinyinMode ? convertToPinyin(text.current) : text.current;
     const meant = withoutUnseen(toned, expected);
-    // The right answer may have taken the place of his own.
-    if (!isCovered && meant !== text.current) change(meant);
+    if (own.current === text.current && meant !== text.current) change(meant);
     onLeave?.(ending.current);
   };
   // One that goes away while somebody writes in it isn't told that it is left.
@@ -113,6 +114,7 @@ export function AutoWidthInput({
         value={value}
         onChangeText={change}
         onFocus={(event) => {
+          own.current = text.current;
           ending.current = 'left';
           setCurrent(true);
           onFocus?.(event);

@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
-import { withoutUnseen } from '#/common/sentence/sentenceTexts';
 import type { MarkedWord } from '#/common/sentence/types';
 import { AppColors } from '#/common/theme';
 import { isDeepEqual } from '#/common/utils/values';
@@ -99,7 +98,7 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
   };
 
   const tip = SentenceMarkup.GetDefaultAnswerToShow(trueVal);
-  const isRight = showTips || SentenceMarkup.IsAnswerRightForInput(withoutUnseen(text, trueVal), trueVal);
+  const isRight = showTips || SentenceMarkup.IsAnswerRightForInput(text, trueVal);
   const mark = showRightOrWrongColor ? (isRight ? 'yes' : 'no') : undefined;
   const shown = showTips ? tip : text;
   const verdict = mark && marks[mark];

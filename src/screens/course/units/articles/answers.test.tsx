@@ -65,6 +65,8 @@ const fill = (...texts: string[]) => {
 test('a text counts when all its blanks are right, but for what nobody sees', () => {
   const unit = openUnit('POBX1', { data: blanks, accepts: true });
   fill(' 北京', '喝 ', '茶 ');
+  const [first] = fields() as [HTMLInputElement];
+  act(() => first.focus());
   unit.tap('Submit');
   expect(unit.reported).toEqual([
     {
@@ -75,6 +77,9 @@ test('a text counts when all its blanks are right, but for what nobody sees', ()
       },
     },
   ]);
+  // On phones the field is left only now.
+  act(() => first.blur());
+  expect(first.value).toBe('北京');
   // What would have been right stands in the wrong texts.
   expect(screen.getAllByText(/^(北京|水)$/)).toHaveLength(1);
 });

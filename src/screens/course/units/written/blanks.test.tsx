@@ -111,6 +111,10 @@ test('a blank that nobody sees makes no right answer wrong, and else stays', () 
   expect(shown()).toEqual(['a ', ' ']);
   write('a cup　', 'tea ');
   expect(unit.reported.at(-1)).toEqual({ score: 1, answer: [['a cup', 'of', 'tea']] });
+  unit.unmount();
+  // What was judged before is shown as it was.
+  openUnit('POBA1', { data: text('\\i{a}'), mode: 2, result: { score: 0, answer: [['a ']] } });
+  expect(screen.queryByLabelText('Wrong')).not.toBeNull();
 });
 
 test.runIf(system.isBrowser)('who listens again or looks into another window has not left his answer', () => {
