@@ -187,6 +187,13 @@ test('the latest homework comes with all its packages, and what has happened mea
   );
 });
 
+test('a school that has nothing to download may answer with nothing at all', async () => {
+  const { settle } = await openScreen(DownloadHomeworkScreen, { answers: { ...answers, [LATEST]: null } });
+  fireEvent.click(screen.getByText('Download Latest 5 Homework'));
+  await settle();
+  screen.getByText('Download Homework Data Success!');
+});
+
 test('a download that fails says so once', async () => {
   const { packages, settle } = await openDownload(homework('1'), homework('2'), homework('3'));
   packages.get('1')?.fail(new Refusal(5, 'The package is lost.'));

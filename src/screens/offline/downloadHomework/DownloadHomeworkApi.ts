@@ -19,8 +19,9 @@ type Batch = {
   onProgress: (done: number, total: number) => void;
 };
 
+/** A school that has none to give may answer with nothing at all. */
 const fetchLatest = (top: number) =>
-  new Promise<HomeworkAnswer>((resolve, reject) =>
+  new Promise<HomeworkAnswer | null>((resolve, reject) =>
     ApiClient.forcePost(`/me/offline/downloadhomeworkvm?top=${top}`, {}, resolve, reject),
   );
 
@@ -79,7 +80,7 @@ async function download({ top, onProgress }: Batch): Promise<Downloaded> {
   const { getState } = StoreManager.getStore();
   const { session, offlineStorage: before } = getState();
   const answer = await fetchLatest(top);
-  const homeworks = answer.userHomeworkList ?? [];
+  const homeworks = answer?.userHomeworkList ?? [];
   const fetchPackage = packageFetcher();
   let done = 0;
   const tell = () => onProgress(done, homeworks.length);
