@@ -3,8 +3,18 @@ import type { BackKey } from './types';
 const listeners: (() => boolean)[] = [];
 const press = () => listeners.toReversed().some((listener) => listener());
 
+/** A Chinese keyboard has taken the key, and this code alone says so. Text inputs keep `keydown` from the window. */
+let isTaken = false;
+document.addEventListener(
+  'keydown',
+  ({ keyCode }) => {
+    isTaken = keyCode === 229;
+  },
+  true,
+);
+
 const onKey = (event: KeyboardEvent) => {
-  if (event.key === 'Escape') press();
+  if (event.key === 'Escape' && !isTaken) press();
 };
 
 /**

@@ -4,6 +4,7 @@ import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { NavigationService } from '#/navigation/NavigationService';
 import { clipboard } from '#/platform/clipboard';
+import { system } from '#/platform/system';
 import { NotificationActions } from '#/store/notification/actions';
 import { NotificationActionTypes } from '#/store/notification/actionTypes';
 import { SessionActions } from '#/store/session/actions';
@@ -289,6 +290,27 @@ test('emoji are added at the end, and taken back', async () => {
   fireEvent.keyUp(window, { key: 'Escape' });
   expect(opened.queryByText('😂')).toBeNull();
 });
+
+test.runIf(system.isBrowser)(
+  'a key that only ends what a Chinese keyboard composes neither sends nor leads back',
+  async () => {
+    const opened = await openChat({ [detail('a')]: viewOf('a', []) });
+    const press = (key: string, keyCode?: number) => {
+      fireEvent.keyDown(opened.field(), { key, keyCode });
+      fireEvent.keyUp(opened.field(), { key });
+    };
+    fireEvent.change(opened.field(), { target: { value: 'ni' } });
+    fireEvent.click(opened.getByLabelText('Emoji'));
+    press('Enter', 229);
+    press('Escape', 229);
+    expect(opened.field().value).toBe('ni');
+    opened.getByText('😂');
+    press('Escape');
+    expect(opened.queryByText('😂')).toBeNull();
+    press('Enter');
+    expect(opened.field().value).toBe('');
+  },
+);
 
 test('another conversation begins the screen anew, whatever the first one still answers', async () => {
   let answerFirst: (data: object) => void = () => {};

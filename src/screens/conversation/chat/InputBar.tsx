@@ -20,14 +20,20 @@ type Props = {
   onSend: () => void;
 };
 
-type KeyPress = NativeSyntheticEvent<{ key: string; shiftKey?: boolean; isComposing?: boolean }>;
+type KeyPress = NativeSyntheticEvent<{
+  key: string;
+  shiftKey?: boolean;
+  isComposing?: boolean;
+  keyCode?: number;
+}>;
 
 /** Where a message is written. It grows with the text, up to a few lines. */
 export function InputBar({ onEmoji, onSend, ...props }: Props) {
   // On a phone the keyboard's return key begins a new line.
   const sendByKey = (event: KeyPress) => {
-    const { key, shiftKey, isComposing } = event.nativeEvent;
-    if (!system.isBrowser || key !== 'Enter' || shiftKey || isComposing) return;
+    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent;
+    // Safari tells of the key that ends composing only afterwards, with this code.
+    if (!system.isBrowser || key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
     event.preventDefault();
     onSend();
   };
