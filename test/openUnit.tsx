@@ -47,7 +47,10 @@ const tap = (...texts: string[]) => {
   for (const text of texts) fireEvent.click(findAll(text)[0]);
 };
 
-/** Shows an exercise as a runner does, and notes what it tells. One that fails while it is drawn fails the test. */
+/**
+ * Shows an exercise as a runner does, and notes what it tells. One that fails while it is drawn fails the test. Without
+ * `onDraftChange` nobody keeps drafts: an answer that is only left is handed in at once.
+ */
 export function openUnit<Code extends UnitCode>(
   unitType: Code,
   { accepts = false, result, ...given }: Options<Code>,

@@ -121,7 +121,7 @@ export abstract class BaseRunnerScreen<P extends RunnerProps> extends BaseAuthor
     return userHomeworkUnitId === this.unit?.userHomeworkUnitId;
   }
 
-  /** Some exercises tell their result twice. */
+  /** Also who leaves while his result is on its way hands it in once. */
   private handIn(unit: RunnerUnit, result: UnitResult, isGoingOn = false) {
     if (this.isReporting) return;
     this.isReporting = true;

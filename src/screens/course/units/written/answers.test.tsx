@@ -107,7 +107,7 @@ test('PSBA6: a box takes ten characters, however they are typed', () => {
   expect(unit.reported.at(-1)).toEqual({ score: null, answer: ['一二三四五六七八九十', '鱼'] });
 });
 
-test('PSDA1: a text is handed in also when the sheet is just put away, an empty one is kept', () => {
+test('PSDA1: where nobody keeps drafts, a text is handed in also when the sheet is just put away, an empty one is kept', () => {
   const unit = openUnit('PSDA1', { data: {}, result: { score: null, answer: '茶' } });
   answerInSheet(/茶/, '水', 'leave');
   answerInSheet(/水/, '');

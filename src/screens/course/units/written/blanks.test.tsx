@@ -25,7 +25,7 @@ const write = (...texts: string[]) => {
   }
 };
 
-test('a text is judged when its last blank is left, and the right answers give way to what was written', () => {
+test('where nobody keeps drafts, a text is judged when its last blank is left, and the right answers give way to what was written', () => {
   const unit = openUnit('POBA1', {
     data: text('\\i{北京@北平}', '', '\\i{a}和\\i{b}', ''),
     accepts: true,
