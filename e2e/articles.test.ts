@@ -74,17 +74,53 @@ test('an article is heard, read in its full height, folded, and its picture open
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
-test('on a small phone, choices, areas and button stay in reach below a long article', async () => {
-  phone.school.assign('articles');
-  // Its fourth exercise: sixteen choices, and an article three screens high.
+/** Its fourth exercise: sixteen choices, and an article three screens high. */
+async function openAreas() {
+  if (!phone.school.userHomework('student-articles')) phone.school.assign('articles');
   for (const unit of phone.school.userHomework('student-articles')?.units.slice(0, 3) ?? [])
     unit.endOn = new Date().toISOString();
   const page = await phone.signIn();
   await page.setViewportSize({ width: 320, height: 568 });
   await page.getByRole('tab', { name: 'Homework', exact: true }).click();
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
-  await press('Start');
+  await page
+    .getByRole('button', { name: /^(Start|Continue)$/ })
+    .first()
+    .click();
   await page.getByText('Progress:4/7').waitFor();
+  return page;
+}
+
+test('whoever takes one choice after the other never has to scroll, up to the button below them', async () => {
+  const page = await openAreas();
+  /** Where one of these buttons is in view, whole. A click by name would scroll to it. */
+  const find = async (names: string[]) => {
+    const look = () =>
+      page.getByRole('button').evaluateAll((buttons, names) => {
+        for (const button of buttons) {
+          const { x, top, bottom, width } = button.getBoundingClientRect();
+          const [name = '', middle] = [button.textContent, x + width / 2];
+          const isSeen = [top + 2, bottom - 2].every((y) =>
+            button.contains(document.elementFromPoint(middle, y)),
+          );
+          if (isSeen && names.includes(name)) return { name, x: middle, y: (top + bottom) / 2 };
+        }
+      }, names);
+    await expect.poll(look, { message: names.join(), timeout: 20_000 }).toBeDefined();
+    return (await look()) ?? expect.fail();
+  };
+  let left = ['看电影', '喝茶', '游泳', '写信', '坐地铁', '教中文', '做饭', '买菜', '听音乐', '唱歌'];
+  left.push('洗衣服', '看书', '喝咖啡', '打电话', '跑步');
+  while (left.length > 0) {
+    const { name, x, y } = await find(left);
+    await page.mouse.click(x, y);
+    left = left.filter((other) => other !== name);
+  }
+  await find(['Submit']);
+});
+
+test('on a small phone, choices, areas and button stay in reach below a long article', async () => {
+  const page = await openAreas();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
   const week = [
     '喝茶 教中文 看书',
     '跑步 写信 做饭',

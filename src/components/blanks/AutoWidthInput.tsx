@@ -7,6 +7,7 @@ import { AppSizes } from '#/common/theme';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { trimUnseen } from '#/common/utils/unseen';
 import type { Ending } from '#/components/typing/ending';
+import { keyboardRoom } from '#/components/typing/keyboardRoom';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { Covered } from '#/components/ui/ReadonlyCover';
 import { Text } from '#/components/ui/Text';
@@ -97,7 +98,10 @@ export function AutoWidthInput({
     StyleSheet.flatten<TextStyle>([styles.field, locale.chineseFont, isCurrent && styles.current, style]);
   const frame = { backgroundColor, borderColor, borderRadius, borderWidth, boxShadow };
   return (
-    <Animated.View style={[styles.box, frame, isText && styles.row, { width: isText ? fullWidth : width }]}>
+    <Animated.View
+      onLayout={keyboardRoom.grown}
+      style={[styles.box, frame, isText && styles.row, { width: isText ? fullWidth : width }]}
+    >
       <TextInput
         autoCapitalize="none"
         autoCorrect={false}

@@ -12,6 +12,7 @@ import { Icon } from '#/platform/icons';
 import { system } from '#/platform/system';
 import { t } from '#/translations';
 import { colors } from './colors';
+import { keyboardRoom } from './keyboardRoom';
 import { PYCandidatesBar } from './PYCandidatesBar';
 import { PYIMEManager } from './PYIMEManager';
 import { PYRadicalView } from './PYRadicalView';
@@ -88,7 +89,13 @@ export class BottomPopInputInstance extends Component<object, State> {
     BottomPopInputInstance.BottomPopInputInstanceE = this;
   }
 
+  override componentDidUpdate() {
+    // What is answered stays in view above it.
+    keyboardRoom.setSheet(this.state.stage === 'open' ? this.sizes.sheet : 0);
+  }
+
   override componentWillUnmount() {
+    keyboardRoom.setSheet(0);
     if (BottomPopInputInstance.BottomPopInputInstanceE === this)
       BottomPopInputInstance.BottomPopInputInstanceE = null;
     clearTimeout(this.managersBack);
@@ -167,23 +174,27 @@ export class BottomPopInputInstance extends Component<object, State> {
     this.closeRB();
   };
 
-  override render() {
-    const { stage, screen, options, inputValue, showRadical, height } = this.state;
-    if (stage === 'gone') return null;
-    const { initialRowCount, inputStyle, inputProps, inputPlaceHolder, inputPlaceHolderTextColor } = options;
-    const rows = Number(initialRowCount) > 0 ? Number(initialRowCount) : 1;
+  private get sizes() {
+    const { options, showRadical, height } = this.state;
+    const rows = Number(options.initialRowCount) > 0 ? Number(options.initialRowCount) : 1;
     const lowest = Math.min(Math.max(ROW * rows, ONE_ROW), HIGHEST);
-    const fieldHeight = Math.min(Math.max(lowest, height), HIGHEST);
-    const hasBar = PYIMEManager.isIMEEnabled();
-    const radicals = PYIMEManager.radicalViewHeight();
+    const field = Math.min(Math.max(lowest, height), HIGHEST);
+    const bar = PYIMEManager.isIMEEnabled() ? PYIMEManager.editBarHeight() : 0;
+    const radicals = showRadical ? PYIMEManager.radicalViewHeight() : 0;
+    return { rows, lowest, field, bar, radicals, sheet: field + 20 + bar + radicals };
+  }
+
+  override render() {
+    const { stage, screen, options, inputValue } = this.state;
+    if (stage === 'gone') return null;
+    const { inputStyle, inputProps, inputPlaceHolder, inputPlaceHolderTextColor } = options;
+    const { rows, lowest, field, bar, radicals, sheet } = this.sizes;
     return (
       <OverScreen screen={screen} isOpen={stage === 'open'} onCover={this.cover} onLeave={this.closeRB}>
         <BottomSheet
           stage={stage}
           label={inputPlaceHolder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
-          height={
-            fieldHeight + 20 + (hasBar ? PYIMEManager.editBarHeight() : 0) + (showRadical ? radicals : 0)
-          }
+          height={sheet}
           onBack={this.closeRB}
           onOpened={this.opened}
           onGone={() => this.setState({ stage: 'gone' })}
@@ -194,7 +205,7 @@ export class BottomPopInputInstance extends Component<object, State> {
               style={[
                 styles.field,
                 inputStyle,
-                growsItself ? { minHeight: lowest, maxHeight: HIGHEST } : { height: fieldHeight },
+                growsItself ? { minHeight: lowest, maxHeight: HIGHEST } : { height: field },
               ]}
               placeholder={inputPlaceHolder}
               placeholderTextColor={inputPlaceHolderTextColor ?? colors.placeholder}
@@ -249,8 +260,8 @@ export class BottomPopInputInstance extends Component<object, State> {
               </Touchable>
             </View>
           </View>
-          {hasBar && this.bar}
-          {showRadical && <PYRadicalView style={[styles.radicals, { height: radicals }]} />}
+          {bar > 0 && this.bar}
+          {radicals > 0 && <PYRadicalView style={[styles.radicals, { height: radicals }]} />}
         </BottomSheet>
       </OverScreen>
     );

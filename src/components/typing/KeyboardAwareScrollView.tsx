@@ -1,12 +1,10 @@
 import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
 
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
-import { keyboardRoom, type Lift, LiftContext, type Measurable } from './keyboardRoom';
+import { type Lift, LiftContext } from './keyboardRoom';
 
-export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo' | 'scrollToEnd' | 'getNativeScrollRef'> & {
-  /** Brings any view in it above the keyboard, and `extra` above that. */
-  scrollToFocusedInput(view: Measurable, extra?: number): void;
-};
+export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo' | 'scrollToEnd' | 'getNativeScrollRef'> &
+  Required<Pick<Lift, 'show' | 'showOneOf'>>;
 
 type Props = Omit<ScrollViewProps, 'ref'> & {
   innerRef?: Ref<KeyboardAwareScrollView>;
@@ -18,17 +16,23 @@ type Props = Omit<ScrollViewProps, 'ref'> & {
 export function KeyboardAwareScrollView({ innerRef, extraScrollHeight = 0, children, ...props }: Props) {
   const view = useRef<ScrollView>(null);
   const lift = useRef<Lift>(null);
-  useImperativeHandle(
-    innerRef,
-    () => ({
-      scrollTo: (place) => view.current?.scrollTo(place),
-      scrollToEnd: (how) => view.current?.scrollToEnd(how),
+  useImperativeHandle(innerRef, () => {
+    const show: KeyboardAwareScrollView['show'] = (...views) => lift.current?.show?.(...views);
+    return {
+      show,
+      showOneOf: (...views) => lift.current?.showOneOf?.(...views),
+      // Nothing else is to be in view then.
+      scrollTo: (place) => {
+        show();
+        view.current?.scrollTo(place);
+      },
+      scrollToEnd: (how) => {
+        show();
+        view.current?.scrollToEnd(how);
+      },
       getNativeScrollRef: () => view.current?.getNativeScrollRef() ?? null,
-      scrollToFocusedInput: (target, extra = 0) =>
-        lift.current && keyboardRoom.keepAbove({ view: target, lift: lift.current }, extra),
-    }),
-    [],
-  );
+    };
+  }, []);
   return (
     <ScrollView {...props} ref={view}>
       <OwnLift ref={lift} extra={extraScrollHeight} />

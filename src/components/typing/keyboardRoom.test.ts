@@ -4,7 +4,10 @@ import { keyboardRoom, type Lift } from './keyboardRoom';
 
 const lift = { raise: vi.fn(), lower: vi.fn() } satisfies Lift;
 /** Its lower edge lies at 960. */
-const view = { measureInWindow: vi.fn((tell) => tell(0, 920, 300, 40)) };
+const view = {
+  measureInWindow: vi.fn((tell) => tell(0, 920, 300, 40)),
+  getBoundingClientRect: () => undefined,
+};
 const keyboard = { top: 976, height: 200 };
 
 beforeEach(() => {
@@ -53,6 +56,19 @@ test('a field that was measured while its page still moved comes up all the way'
   keyboardRoom.scrolled(lift);
   vi.advanceTimersByTime(250);
   expect(lift.raise).toHaveBeenCalledTimes(2);
+});
+
+test('a field that comes into another line by what is typed is shown again, but not with each letter', () => {
+  let line = 300;
+  const page = { ...lift, placeOf: () => line, show: vi.fn() };
+  keyboardRoom.follow({ view, lift: page });
+  keyboardRoom.keyboardShown(keyboard);
+  keyboardRoom.grown();
+  expect(page.show).not.toHaveBeenCalled();
+  line = 340;
+  keyboardRoom.grown();
+  keyboardRoom.grown();
+  expect(page.show.mock.calls).toEqual([[view]]);
 });
 
 test.each<[string, () => void]>([

@@ -5,6 +5,10 @@ import { hostState } from '#/common/hostState';
 import { moveTo } from '#/common/motion';
 import type { KeyboardFrame } from '#/platform/keyboard/types';
 import { phoneColumn } from '#/platform/phoneColumn';
+import { initialInsets } from '#/platform/safeArea';
+
+/** What stands somewhere in the window, once it is drawn. */
+export type Placed = { getBoundingClientRect(): DOMRect | undefined };
 
 /** What can bring a covered field up: the scroll view around it, else the whole app. */
 export type Lift = {
@@ -14,11 +18,20 @@ export type Lift = {
   lower(): void;
   /** Moves its content up, as far as it goes. */
   scrollBy?(distance: number): void;
+  /**
+   * Brings views in it into what is free of it, once all rests, and keeps them there until somebody moves it. Each matters
+   * more than the one before.
+   */
+  show?(...views: (Placed | null | undefined)[]): void;
+  /** The same for any one of them: the first, where none is in view. */
+  showOneOf?(...views: (Placed | null | undefined)[]): void;
+  /** How far down its content a view stands. */
+  placeOf?(view: Placed): number | undefined;
   /** How much more room than usual it keeps below a field. */
   extra?: number;
 };
 
-export type Measurable = {
+export type Measurable = Placed & {
   measureInWindow(callback: (x: number, y: number, width: number, height: number) => void): void;
 };
 type Field = { view: Measurable; lift: Lift };
@@ -48,7 +61,11 @@ const bar = hostState(0);
 const settings = { liftsApp: false, scrolls: true, offset: 0, foot: 0 };
 
 let keyboard: KeyboardFrame | null = null;
+/** How high the sheet is in which one writes. */
+let sheet = 0;
 let field: Field | null = null;
+/** Where the field stands on its page. */
+let line: number | undefined;
 const raised = new Set<Lift>();
 /** What has opened below the bar, and how far the field went up for it. */
 let more = 0;
@@ -91,20 +108,68 @@ function bringUpAfter(wait: number) {
   }, wait);
 }
 
+const findLine = () => field?.lift.placeOf?.(field.view);
+
+function lower() {
+  for (const lift of raised) lift.lower();
+  raised.clear();
+}
+
+const listeners = new Set<() => void>();
+function tell() {
+  for (const listener of listeners) listener();
+}
+
 /** Keeps the field in which one types above the keyboard and the app's bar upon it. */
 export const keyboardRoom = {
   bar,
   settings,
   top,
-  keepAbove,
+  /** How far down the window is free of all that stands at its lower edge. */
+  end: () =>
+    Math.min(top(), phoneColumn.size().height - initialInsets.bottom) -
+    bar.get() -
+    settings.foot -
+    more -
+    sheet,
+  /** Tells when more or less of the window has become free. */
+  onChange(listener: () => void) {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  },
+  /** Moves the content of a lift. Where something covers its end, it can go further until that has gone. */
+  move(lift: Lift, distance: number) {
+    if (keyboard || sheet) raised.add(lift);
+    lift.raise(distance, keyboard || sheet ? keyboardRoom.end() : Number.POSITIVE_INFINITY);
+  },
   /** Somebody types in this field now, or in none that has to be followed. */
   follow(next: Field | null) {
     field = next;
+    line = findLine();
     if (next && keyboard) bringUpAfter(ARRIVAL);
+  },
+  /**
+   * A field grows with what is typed in it. One that comes into another line by that comes up again. Who has scrolled it
+   * away to read can type on in its line.
+   */
+  grown() {
+    const before = line;
+    line = findLine();
+    if (field && keyboard && settings.scrolls && line !== before) field.lift.show?.(field.view);
+  },
+  /** The height of the sheet in which one writes, 0 without one. */
+  setSheet(height: number) {
+    if (height === sheet) return;
+    sheet = height;
+    if (!sheet && !keyboard) lower();
+    tell();
   },
   keyboardShown(frame: KeyboardFrame) {
     keyboard = frame;
     bringUpAfter(ARRIVAL);
+    tell();
   },
   keyboardHidden() {
     keyboard = null;
@@ -113,8 +178,8 @@ export const keyboardRoom = {
     bar.set(0);
     more = 0;
     raisedForMore = 0;
-    for (const lift of raised) lift.lower();
-    raised.clear();
+    lower();
+    tell();
   },
   /**
    * The content of a scroll view moves: a field in it has to wait until it rests. One that was already coming up is
@@ -126,6 +191,7 @@ export const keyboardRoom = {
   /** Keeps this much more free than the bar takes; 0 takes that back. */
   keepFree(height: number) {
     more = height;
+    tell();
     if (!field || !keyboard) return;
     if (height) return bringUp();
     field.lift.raise(-raisedForMore, keyboard.top - bar.get());

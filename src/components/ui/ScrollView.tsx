@@ -2,18 +2,16 @@ import {
   type ComponentPropsWithRef,
   type ComponentRef,
   useContext,
-  useEffect,
   useImperativeHandle,
   useRef,
-  useState,
 } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the app's own scroll view
 import { StyleSheet, ScrollView as ToolkitScrollView, View } from 'react-native';
 
-import { wantsLessMotion } from '#/common/motion';
 import { AppSizes } from '#/common/theme';
-import { keyboardRoom, type Lift, LiftContext } from '#/components/typing/keyboardRoom';
+import { keyboardRoom, LiftContext } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
+import { useLift } from './useLift';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
 export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView>;
@@ -22,42 +20,52 @@ export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView>;
  * The scroll view of the whole app. The field in which one types comes up from under the keyboard. A button answers
  * the first tap, also while the keyboard is open.
  */
-export function ScrollView({ ref, onScroll, children, ...props }: ScrollViewProps) {
+export function ScrollView({
+  ref,
+  onScroll,
+  onLayout,
+  onContentSizeChange,
+  onTouchStart,
+  onPointerDown,
+  children,
+  ...props
+}: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => view.current as ScrollView, []);
-  const offset = useRef(0);
-  /** Free room at the end, for fields that could not come up otherwise, and where to scroll with it. */
-  const [raised, setRaised] = useState<{ room: number; to?: number }>({ room: 0 });
-  const [own] = useState<Lift>(() => ({
-    raise: (distance, line) =>
-      view.current
-        ?.getNativeScrollRef()
-        ?.measureInWindow((_x, y, _width, height) =>
-          setRaised({ room: Math.max(0, y + height - line), to: offset.current + distance }),
-        ),
-    lower: () => setRaised({ room: 0 }),
-    scrollBy: (distance) =>
-      view.current?.scrollTo({ y: offset.current + distance, animated: !wantsLessMotion() }),
-  }));
+  const { lift, room, scrolled, resized, settle, letGo } = useLift(view);
   const around = useContext(LiftContext);
-  useEffect(() => {
-    if (raised.to !== undefined) view.current?.scrollTo({ y: raised.to });
-  }, [raised]);
   return (
-    <LiftContext value={props.horizontal ? around : own}>
+    <LiftContext value={props.horizontal ? around : lift}>
       <ToolkitScrollView
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
+        {...(system.isBrowser && { onWheel: letGo })}
         {...props}
         ref={view}
         onScroll={(event) => {
-          offset.current = event.nativeEvent.contentOffset.y;
-          keyboardRoom.scrolled(own);
+          scrolled(event.nativeEvent.contentOffset.y);
+          keyboardRoom.scrolled(lift);
           onScroll?.(event);
+        }}
+        onLayout={(event) => {
+          settle();
+          onLayout?.(event);
+        }}
+        onContentSizeChange={(width, height) => {
+          resized(height);
+          onContentSizeChange?.(width, height);
+        }}
+        onTouchStart={(event) => {
+          letGo();
+          onTouchStart?.(event);
+        }}
+        onPointerDown={(event) => {
+          letGo();
+          onPointerDown?.(event);
         }}
       >
         {children}
-        {raised.room > 0 && <View style={{ height: raised.room }} />}
+        {room > 0 && <View style={{ height: room }} />}
         {/* On iPhones a page is pulled only at what stands in it: this does, below a short one, and adds no length. */}
         {system.os === 'ios' && props.refreshControl && <View collapsable={false} style={styles.below} />}
       </ToolkitScrollView>

@@ -117,6 +117,7 @@ export function TextInput({
           // A field that takes the focus as it appears isn't there yet.
           view: {
             measureInWindow: (tell) => view.current?.measureInWindow(tell),
+            getBoundingClientRect: () => view.current?.getBoundingClientRect(),
             focus: () => view.current?.focus(),
             blur: () => view.current?.blur(),
           },

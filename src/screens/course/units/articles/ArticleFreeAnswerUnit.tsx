@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { wantsLessMotion } from '#/common/motion';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors, AppSizes } from '#/common/theme';
 import { replaceAt } from '#/common/utils/lists';
@@ -36,7 +35,6 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
   override state = { submitted: false };
   emptyAnswer = this.data.answers.map(() => '');
   expected = this.data.answers.map(tellParts);
-  #tops: number[] = [];
 
   override get noReadonlyOverlay() {
     return true;
@@ -85,10 +83,8 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
   }
 
   override submitResult() {
-    const refused = this.findRefused();
-    if (refused < 0) return this.report();
-    this.setState({ submitted: true });
-    this.scroll.current?.scrollTo({ y: this.#tops[refused], animated: !wantsLessMotion() });
+    if (this.findRefused() < 0) return this.report();
+    this.setState({ submitted: true }, this.showNext);
   }
 
   /** A free answer without a rule is the teacher's to judge, where there is one. */
@@ -114,14 +110,9 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
   _renderBody() {
     const shown = this.currentResult.answer;
     const right = this.judge(this.userResult.answer);
+    const refused = this.findRefused();
     return shown.map((answer, field) => (
-      <View
-        key={field}
-        style={styles.field}
-        onLayout={({ nativeEvent }) => {
-          this.#tops[field] = nativeEvent.layout.y;
-        }}
-      >
+      <View key={field} style={styles.field} ref={field === refused ? this.current : undefined}>
         <View style={styles.row}>
           <ScalableText style={[UnitStyles.defFont, styles.number]}>{`${field + 1}.`}</ScalableText>
           <View style={UnitStyles.flex1}>

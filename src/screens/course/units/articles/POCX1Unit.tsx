@@ -1,6 +1,8 @@
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ChineseText } from '#/components/chinese/ChineseText';
+import type { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { Touchable } from '#/components/ui/Touchable';
 import { AreasUnitBase } from '../base/AreasUnitBase';
 import type { ArticleData } from '../base/BasePracticeUnitWithGeneralArticle';
@@ -20,7 +22,12 @@ type Data = ArticleData & {
 /** Choices are distributed among numbered areas. */
 export class POCX1Unit extends AreasUnitBase<Data> {
   emptyAnswer = this.data.answers.map((): number[] => []);
-  nextHeight = 80;
+  /** The tiles of the bank. */
+  private readonly bank = createRef<KeyboardAwareScrollView>();
+  private readonly tiles: (View | null)[] = [];
+
+  /** The area itself may have a new row. */
+  override onAreaGrown = this.showNext;
 
   /** Above the areas a row of choices stays in reach, and enough of the next one to see that there are more. */
   override get room() {
@@ -67,17 +74,28 @@ export class POCX1Unit extends AreasUnitBase<Data> {
   selectChoice(choice: number) {
     const area = this.state.selectedAnswerArea;
     const chosen = this.userResult.answer[area];
-    if (chosen) this.fill(area, chosen.includes(choice) ? chosen : [...chosen, choice]);
+    if (!chosen) return;
+    this.fill(area, chosen.includes(choice) ? chosen : [...chosen, choice]);
+    // Those that were taken keep their places in the bank. One that can still be taken is always in view.
+    const free = this.tiles.filter((_, other) => !this.isPlaced(other));
+    const next = this.tiles.findIndex((_, other) => other > choice && !this.isPlaced(other));
+    this.bank.current?.showOneOf(this.tiles[next], ...free);
+  }
+
+  private isPlaced(choice: number) {
+    return !this.data.repeatable && this.currentResult.answer.some((chosen) => chosen.includes(choice));
   }
 
   override _renderFixedTop() {
-    const placed = this.data.repeatable ? [] : this.currentResult.answer.flat();
     const lying = this.isClosed ? 'placed' : 'free';
     return (
-      <Bank share={0.4} isClosed={this.isClosed}>
+      <Bank ref={this.bank} share={0.4} isClosed={this.isClosed}>
         {this.data.choices.map((_, choice) =>
           this.renderTile(this.state.selectedAnswerArea, choice, {
-            state: placed.includes(choice) ? 'gone' : lying,
+            ref: (tile) => {
+              this.tiles[choice] = tile;
+            },
+            state: this.isPlaced(choice) ? 'gone' : lying,
             onPress: () => this.selectChoice(choice),
           }),
         )}
@@ -87,13 +105,7 @@ export class POCX1Unit extends AreasUnitBase<Data> {
 
   _renderBody() {
     return this.currentResult.answer.map((chosen, area) => (
-      <View
-        key={area}
-        style={styles.area}
-        onLayout={({ nativeEvent }) => {
-          this.areaPosition[area] = nativeEvent.layout.y;
-        }}
-      >
+      <View key={area} style={styles.area} ref={this.isCurrent(area) ? this.current : undefined}>
         <Touchable
           aria-current={this.isCurrent(area)}
           style={styles.label}
@@ -101,7 +113,7 @@ export class POCX1Unit extends AreasUnitBase<Data> {
         >
           <ChineseText>{`${area + 1}. ${textOf(this.data.questions?.[area])}`}</ChineseText>
         </Touchable>
-        {this.renderArea(area)}
+        {this.renderArea(area, this.cursor)}
         {this.showRightOrWrong && !this.isRight(area, chosen) && (
           <RightAnswers>{this.rightOf(area).map((choice) => this.textOf(area, choice))}</RightAnswers>
         )}

@@ -25,9 +25,6 @@ type Data = ArticleData & { sentences: Text[] };
 type Letter = { id: string; text: string; rightText?: string };
 type Correction = { id: string; userText: string; isRight: boolean };
 
-/** How much of the page stays free between what is corrected and the sheet. */
-const FREE = 150;
-
 function readLetters(sentence: Text, place: number): Letter[] {
   return SentenceMarkup.ParseSentence(textOf(sentence))
     .words.flatMap(({ type, text, setting }): Omit<Letter, 'id'>[] => {
@@ -116,7 +113,7 @@ export class POCX3Unit extends BasePracticeUnitWithGeneralArticle<
   private begin(sentence: number, letter: Letter) {
     let isSent = false;
     BottomPopInputInstance.show({
-      openCallback: () => this.scrollToFocusedInput(letter.id, FREE),
+      openCallback: () => this.scrollToFocusedInput(letter.id),
       submitCallback: (text) => {
         isSent = true;
         this.take(sentence, letter, text);

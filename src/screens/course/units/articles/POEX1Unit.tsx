@@ -19,7 +19,6 @@ type Data = ArticleData & {
 export class POEX1Unit extends AreasUnitBase<Data> {
   choices = this.data.sentences.map(shuffleParts);
   emptyAnswer = this.data.sentences.map((): number[] => []);
-  nextHeight = 120;
 
   /** Equal parts are one as good as the other, but each lies at a place of its own. */
   private placesOf(sentence: number, parts: string[]) {
@@ -83,13 +82,7 @@ export class POEX1Unit extends AreasUnitBase<Data> {
   _renderBody() {
     const lying = this.isClosed ? 'placed' : 'free';
     return this.currentResult.answer.map((places, sentence) => (
-      <View
-        key={sentence}
-        style={styles.sentence}
-        onLayout={({ nativeEvent }) => {
-          this.areaPosition[sentence] = nativeEvent.layout.y;
-        }}
-      >
+      <View key={sentence} style={styles.sentence} ref={this.isCurrent(sentence) ? this.current : undefined}>
         <View style={UnitStyles.flexDirectionRow}>
           <Touchable
             aria-current={this.isCurrent(sentence)}

@@ -1,11 +1,11 @@
-import { StyleSheet } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, type View } from 'react-native';
 
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
 import { texts } from '../colors';
 import { AnswerArea } from '../shared/AnswerArea';
 import { type Spot, spotOf } from '../shared/movements';
-import { scrollToNext } from '../shared/scrollToNext';
 import { shareText } from '../shared/share';
 import { Tile, type TileProps } from '../shared/Tile';
 import { type ArticleData, BasePracticeUnitWithGeneralArticle } from './BasePracticeUnitWithGeneralArticle';
@@ -20,11 +20,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
 > {
   /** The area that is worked on. */
   override state = { selectedAnswerArea: 0 };
-  /** Where the areas begin on the page. */
-  areaPosition: number[] = [];
 
-  /** How much room the next area needs, so that the one before it stays in view. */
-  protected abstract readonly nextHeight: number;
   protected abstract isRight(area: number, chosen: number[]): boolean;
   /** Whether one tile of an area is right where it lies. */
   protected abstract isTileRight(area: number, chosen: number[], at: number): boolean;
@@ -45,22 +41,21 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     return !this.isClosed && area === this.state.selectedAnswerArea;
   }
 
-  protected selectArea(selectedAnswerArea: number) {
-    this.setState({ selectedAnswerArea });
+  protected selectArea(selectedAnswerArea: number, onDrawn?: () => void) {
+    this.setState({ selectedAnswerArea }, onDrawn);
   }
 
   /** Notes what lies in an area now. Once it is complete, the next one that isn't has its turn. */
   protected fill(area: number, chosen: number[]) {
     const answer = replaceAt(this.userResult.answer, area, chosen);
     this.keep({ answer });
-    if (this.countMissing(area, chosen) !== 0) return this.selectArea(area);
+    if (this.countMissing(area, chosen) !== 0) return this.selectArea(area, this.onAreaGrown);
     const isOpen = answer.map((each, i) => this.countMissing(i, each) > 0);
     const after = isOpen.indexOf(true, area);
-    const next = after === NONE ? isOpen.indexOf(true) : after;
-    this.selectArea(next);
-    // A new row of tiles may have moved the areas.
-    setTimeout(() => scrollToNext(this.scroll.current, this.areaPosition, next, this.nextHeight));
+    this.selectArea(after === NONE ? isOpen.indexOf(true) : after, this.showNext);
   }
+
+  protected onAreaGrown?: () => void;
 
   deselectChoice(area: number, place: number) {
     const { answer } = this.userResult;
@@ -84,7 +79,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   protected renderTile(
     area: number,
     place: number,
-    { onPress, ...props }: Pick<TileProps, 'state' | 'mark'> & { onPress: () => void },
+    { onPress, ...props }: Pick<TileProps, 'ref' | 'state' | 'mark'> & { onPress: () => void },
   ) {
     return (
       <Tile
@@ -103,11 +98,13 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     );
   }
 
-  protected renderArea(area: number) {
+  /** With a `cursor`, where the next tile comes is kept in view, too. */
+  protected renderArea(area: number, cursor?: Ref<View>) {
     const chosen = this.currentResult.answer[area] ?? [];
     return (
       <AnswerArea
         isCurrent={this.isCurrent(area)}
+        cursor={cursor}
         isAbove={chosen.some((place) => this.isMoving(area, place))}
         onPress={() => this.selectArea(area)}
       >

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import type { View } from 'react-native';
 
-import { MOTION } from '#/common/motion';
 import type { TextsByLanguage } from '#/common/utils/language';
 import { phoneColumn } from '#/platform/phoneColumn';
 import {
@@ -62,13 +61,9 @@ export abstract class BasePracticeUnitWithGeneralArticle<
     else this.nodeRefs.delete(key);
   }
 
-  /** Brings a view above the keyboard, and `extra` above that. Fields in which one types come up by themselves. */
-  protected scrollToFocusedInput(key: string, extra = 0) {
-    // The keyboard folds the picture, which moves the questions.
-    setTimeout(() => {
-      const view = this.nodeRefs.get(key);
-      if (view) this.scroll.current?.scrollToFocusedInput(view, extra);
-    }, 2 * MOTION);
+  /** Keeps a view above the keyboard and the sheet upon it. Fields in which one types come up by themselves. */
+  protected scrollToFocusedInput(key: string) {
+    this.scroll.current?.show(this.nodeRefs.get(key));
   }
 
   override render() {

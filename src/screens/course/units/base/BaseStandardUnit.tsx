@@ -14,6 +14,8 @@ export const MIN_BODY = 120;
 /** The page of most exercises: a body that scrolls, between what a page of items shows above and below it, and a footer that stays. */
 export abstract class BaseStandardUnit<Data, Answer, State = object> extends BaseUnit<Data, Answer, State> {
   protected readonly scroll = createRef<KeyboardAwareScrollView>();
+  /** What is worked on, to be brought into view. */
+  protected readonly current = createRef<View>();
 
   /** What stays in view above all that scrolls. */
   protected _renderFixedTop(): ReactNode {

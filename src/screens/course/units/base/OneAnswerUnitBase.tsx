@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, createRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
@@ -13,6 +13,8 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
   isSpoken = false;
   /** What was recorded when the exercise was done before, where that can be heard. */
   earlier = this.props.mode === 2 ? this.props.result?.files : undefined;
+
+  private readonly field = createRef<View>();
 
   /** What is to be answered. */
   protected abstract renderTask(): ReactNode;
@@ -47,13 +49,17 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
         {this.renderTask()}
         {this.isWritten && (
           <>
-            <View style={UnitStyles.dividingLine} />
-            <SheetAnswer
-              answer={answer}
-              disabled={this.isFinal}
-              mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}
-              {...this.sheet()}
-            />
+            {/* What is asked ends here. It can be read while the sheet is open. */}
+            <View ref={this.current} style={UnitStyles.dividingLine} />
+            <View ref={this.field}>
+              <SheetAnswer
+                onOpen={() => this.scroll.current?.show(this.current.current)}
+                answer={answer}
+                disabled={this.isFinal}
+                mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}
+                {...this.sheet()}
+              />
+            </View>
           </>
         )}
       </>
@@ -67,7 +73,11 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
       model: this.model(),
       isClosed: this.props.mode === 2,
       isFinal: this.isSubjective && this.props.reportResultDone,
-      onRecorded: (files) => this.takeAnswer({ files }, 'sent'),
+      onRecorded: (files) => {
+        this.takeAnswer({ files }, 'sent');
+        // A long text keeps out of view that there is also something to write.
+        if (!this.isWhole) this.scroll.current?.show(this.field.current);
+      },
       onRecording: this.noteRecording,
     });
   }

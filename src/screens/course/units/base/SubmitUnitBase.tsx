@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
+import type { View } from 'react-native';
 
 import { isDeepEqual } from '#/common/utils/values';
 import type { SaveImage } from '#/components/blanks/drawings';
@@ -19,6 +20,10 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   #hasGaps = false;
   /** What a teacher would have answered came into view. There it stays while an answer is changed. */
   #isCompared = false;
+
+  private readonly button = createRef<View>();
+  /** Where the next part of an answer goes, in what is worked on. */
+  protected readonly cursor = createRef<View>();
 
   /** Whether every question has its answer. Who hands in earlier is asked first. */
   protected abstract _answerIsEnd(): boolean;
@@ -57,6 +62,10 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     this.offer(this.#uploads.size === 0 && this.isWhole);
   }
 
+  /** What comes next is in view: the question that is worked on, or the button when there is none any more. */
+  protected showNext = () =>
+    this.scroll.current?.show(this.current.current ?? this.button.current, this.cursor.current);
+
   /** Puts away what was of use while answering. */
   protected beforeSubmit() {
     this.props.onSubmit?.();
@@ -85,6 +94,7 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     if (this.isClosed) return null;
     return (
       <SubmitButton
+        ref={this.button}
         waitsFor={() => (this.#uploads.size > 0 ? this.#uploadsEnd() : undefined)}
         isComplete={() => !this.takesGaps || this._answerIsEnd()}
         onSubmit={() => {

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 
-import { wantsLessMotion } from '#/common/motion';
 import type { SentenceData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppColors } from '#/common/theme';
@@ -123,12 +122,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
 
   /** The newest turn comes into view. */
   showLastTurn = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (layout.height === 0) return;
-    const scroll = this.scroll.current;
-    scroll?.getNativeScrollRef()?.measure((_x, _y, _width, height) => {
-      const y = Math.max(0, layout.y + layout.height - height);
-      scroll.scrollTo({ y, animated: !wantsLessMotion() });
-    });
+    if (layout.height > 0) this.scroll.current?.show(this.current.current);
   };
 
   _renderBody() {
@@ -187,6 +181,7 @@ export class RecordedDialogueUnit extends BaseStandardUnit<Data, string[], State
               this.renderTurn(path, turn, this.canRecord)
             ),
           )}
+          <View ref={this.current} />
         </ReadonlyCover>
         {turns.length > 0 && this.earlier.length > 0 && <View style={UnitStyles.dividingLine} />}
         <ReadonlyCover readonly={isRecording}>

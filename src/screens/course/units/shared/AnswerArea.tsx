@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
@@ -10,6 +10,7 @@ import { BlinkingCursor } from './BlinkingCursor';
 type Props = {
   /** What is taken next comes here. */
   isCurrent: boolean;
+  cursor?: Ref<View>;
   /** A tile comes flying into it, over what lies below. */
   isAbove: boolean;
   onPress: () => void;
@@ -18,7 +19,7 @@ type Props = {
 };
 
 /** Where the parts of an answer are put together. */
-export function AnswerArea({ isCurrent, isAbove, onPress, children }: Props) {
+export function AnswerArea({ isCurrent, cursor, isAbove, onPress, children }: Props) {
   const scale = textSize.useScale();
   return (
     <View style={[styles.area, isCurrent && UnitStyles.blockSelectCurrent, isAbove && styles.above]}>
@@ -26,7 +27,7 @@ export function AnswerArea({ isCurrent, isAbove, onPress, children }: Props) {
       <Touchable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onPress} />
       {children}
       {isCurrent && (
-        <View style={styles.cursor}>
+        <View ref={cursor} style={styles.cursor}>
           <BlinkingCursor height={24 * scale} />
         </View>
       )}

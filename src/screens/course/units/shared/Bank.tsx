@@ -1,15 +1,16 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
 import { AppSizes } from '#/common/theme';
+import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { textSize } from '#/platform/textSize';
 
 type Props = {
+  ref?: Ref<KeyboardAwareScrollView>;
   /** How much of the window it takes at most. Where the text below it needs the room, it is lower. */
   share: number;
   /** Nothing can be taken any more. */
@@ -28,7 +29,7 @@ const AROUND = 18;
  * What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. One row stays
  * in view however low the window is.
  */
-export function Bank({ share, isClosed, children }: Props) {
+export function Bank({ ref, share, isClosed, children }: Props) {
   const [hasMore, setMore] = useState(false);
   const [length, setLength] = useState(0);
   const seen = useRef({ offset: 0, height: 0, all: 0 });
@@ -39,7 +40,8 @@ export function Bank({ share, isClosed, children }: Props) {
   return (
     <View style={[styles.bank, { minHeight: Math.min(ROW * textSize.useScale(), length + AROUND) }]}>
       <View style={styles.rows}>
-        <ScrollView
+        <KeyboardAwareScrollView
+          innerRef={ref}
           style={{ maxHeight: share * phoneColumn.size().height }}
           onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
           onContentSizeChange={(_, all) => {
@@ -51,7 +53,7 @@ export function Bank({ share, isClosed, children }: Props) {
           <ReadonlyCover readonly={isClosed} style={UnitStyles.flexRowWrap}>
             {children}
           </ReadonlyCover>
-        </ScrollView>
+        </KeyboardAwareScrollView>
         {hasMore && <MoreBelow height={20} />}
       </View>
       <View style={UnitStyles.dividingLine} />

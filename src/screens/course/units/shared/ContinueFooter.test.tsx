@@ -9,7 +9,12 @@ import { ExerciseFrame } from './ExerciseFrame';
 
 const raise = vi.fn();
 const field = {
-  view: { measureInWindow: vi.fn((tell) => tell(0, 600, 300, 40)), focus: () => {}, blur: () => {} },
+  view: {
+    measureInWindow: vi.fn((tell) => tell(0, 600, 300, 40)),
+    getBoundingClientRect: () => undefined,
+    focus: () => {},
+    blur: () => {},
+  },
   lift: { raise, lower: () => {} },
   takesPinyin: true,
   customIMECandidates: false,

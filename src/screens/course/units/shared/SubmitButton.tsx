@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { Button } from '#/components/ui/Button';
@@ -11,6 +11,7 @@ const t = textsOf('screens.course.units.base.basepracticeunitwithgeneralarticle'
 const CLOSING = 500;
 
 type Props = {
+  ref?: Ref<View>;
   isComplete: () => boolean;
   onSubmit: () => void;
   /** What has to end first, such as the upload of a drawing. */
@@ -18,7 +19,7 @@ type Props = {
 };
 
 /** Hands an exercise in, after a question when something is missing. */
-export function SubmitButton({ isComplete, onSubmit, waitsFor }: Props) {
+export function SubmitButton({ ref, isComplete, onSubmit, waitsFor }: Props) {
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const takeQuestionBack = useRef(() => {});
   useEffect(
@@ -63,7 +64,7 @@ export function SubmitButton({ isComplete, onSubmit, waitsFor }: Props) {
   }, [awaited]);
 
   return (
-    <View style={styles.strip}>
+    <View ref={ref} style={styles.strip}>
       <Button title={t('submit')} busy={Boolean(awaited)} style={styles.button} onPress={press} />
     </View>
   );

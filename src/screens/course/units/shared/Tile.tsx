@@ -1,3 +1,4 @@
+import { type Ref, useImperativeHandle } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
@@ -7,6 +8,8 @@ import { type Spot, useFlight } from './movements';
 import { Piece, type PieceProps } from './Piece';
 
 export type TileProps = Omit<PieceProps, 'style'> & {
+  /** Its place. */
+  ref?: Ref<View>;
   /**
    * A free one can be taken and stands on an edge, a placed one lies flat. Where one is gone its place stays, as wide as
    * it was, and nothing can be read there.
@@ -26,6 +29,7 @@ const SIDE = 40;
 
 /** A piece of an answer that is moved, or the slot for one. An empty slot has no content. */
 export function Tile({
+  ref,
   state = 'placed',
   start,
   width = SIDE,
@@ -36,6 +40,7 @@ export function Tile({
   ...props
 }: TileProps) {
   const { place, onTheWay } = useFlight(start);
+  useImperativeHandle(ref, () => place.current as View, [place]);
   const scale = textSize.useScale();
   const isGone = state === 'gone';
   return (

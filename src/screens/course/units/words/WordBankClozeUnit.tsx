@@ -6,7 +6,6 @@ import { isTwoWordsSame } from '#/common/utils/words';
 import { WordView } from '#/components/chinese/WordView';
 import { SubmitUnitBase } from '../base/SubmitUnitBase';
 import { Bank } from '../shared/Bank';
-import { scrollToNext } from '../shared/scrollToNext';
 import { Translation } from '../shared/sentences';
 import { Tile } from '../shared/Tile';
 import { ClozeSentence, type Gap } from './ClozeSentence';
@@ -21,8 +20,6 @@ type Data = {
 type Words = (WordData | undefined)[];
 
 const NONE = -1;
-/** Below the sentence that the learner comes to. */
-const ROOM = 80;
 
 /** Neither the bank nor an answer tells how a word is spoken. */
 const withoutPinyin = (word: WordData) => ({ ...word, syllables: word.chars.map(() => '') });
@@ -37,8 +34,6 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
   emptyAnswer: Words = this.right.map(() => undefined);
   /** For each sentence the numbers of its blanks, by the places of their words. */
   blanks = this.numberBlanks();
-  /** Where the sentences begin on the page. */
-  areaPosition: number[] = [];
   /** The blank that the next word goes to. */
   override state = { currentSelectIndex: 0 };
   /** Always the same, so that a sentence rests while the blanks of others change. */
@@ -103,14 +98,7 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
     const after = answer.indexOf(undefined, current + 1);
     const next = after === NONE ? answer.indexOf(undefined) : after;
     this.keep({ answer });
-    this.setState({ currentSelectIndex: next });
-    // A long word may have moved the text.
-    setTimeout(() => this._autoScroll(next));
-  }
-
-  _autoScroll(blank: number) {
-    const sentence = this.blanks.findIndex((blanks) => blanks.includes(blank));
-    scrollToNext(this.scroll.current, this.areaPosition, sentence, ROOM);
+    this.setState({ currentSelectIndex: next }, this.showNext);
   }
 
   removeSelectedChoice(blank: number) {
@@ -138,18 +126,14 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
       const [word, right] = [answer[blank], this.right[blank]];
       const isCurrent = !this.isClosed && blank === this.state.currentSelectIndex;
       const mark = this.verdict(isTwoWordsSame(word, right));
-      return { blank, word, right, mark, isCurrent, isResting: this.isClosed };
+      return { blank, word, right, mark, isCurrent, cursor: this.cursor, isResting: this.isClosed };
     });
   }
 
   _renderBody() {
+    const { currentSelectIndex: current } = this.state;
     return this.data.article.sentences.map((sentence, i) => (
-      <View
-        key={i}
-        onLayout={({ nativeEvent }) => {
-          this.areaPosition[i] = nativeEvent.layout.y;
-        }}
-      >
+      <View key={i} ref={this.blanks[i]?.includes(current) ? this.current : undefined}>
         <ClozeSentence data={sentence} gaps={this.gapsOf(this.blanks[i] ?? [])} onPress={this.pressBlank} />
         <Translation of={sentence} />
       </View>

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { WordData } from '#/common/sentence/types';
@@ -22,13 +23,14 @@ type Props = {
   mark?: 'yes' | 'no';
   /** The next word comes here. */
   isCurrent: boolean;
+  cursor?: Ref<View>;
   /** Nothing can be put there or taken away any more. */
   isResting: boolean;
   onPress: () => void;
 };
 
 /** The place of a word that is missing in a text. */
-export function WordBlank({ word, right, mark, isCurrent, isResting, onPress }: Props) {
+export function WordBlank({ word, right, mark, isCurrent, cursor, isResting, onPress }: Props) {
   const scale = textSize.useScale();
   return (
     <View style={styles.place}>
@@ -51,7 +53,7 @@ export function WordBlank({ word, right, mark, isCurrent, isResting, onPress }: 
               {word && <WordView data={word} pinyinVisible={false} style={{ marginVertical: 0, ...ink }} />}
               {word && mark && <WordSign kind={mark} style={styles.sign} />}
               {isCurrent && (
-                <View style={styles.cursor}>
+                <View ref={cursor} style={styles.cursor}>
                   <BlinkingCursor height={24 * scale} />
                 </View>
               )}

@@ -6,7 +6,6 @@ import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { pressRecord, speak } from '../../../../../test/allowMicrophone';
 import { answerInSheet } from '../../../../../test/answerInSheet';
 import { openUnit } from '../../../../../test/openUnit';
-import { scrollToNext } from '../shared/scrollToNext';
 
 const word = (text: string) => ({ chars: [...text] });
 const sentence = (text: string, en = '') => ({ words: text.split(' ').map(word), translation: { en } });
@@ -249,17 +248,4 @@ test('POCA2: a word that is taken out while one speaks belongs to the answer sti
   await vi.waitFor(() => expect(unit.recorded).toHaveLength(2));
   await screen.findByLabelText('Record');
   expect(unit.reported).toEqual([]);
-});
-
-test.each([
-  ['the sentence before the next blank stays in view', 2, 100],
-  ['unless it is too long for that', 3, 900],
-  ['the first one is at the top', 0, 0],
-  ['after the last blank comes the button', -1, 1200],
-])('%s', (_, next, y) => {
-  const scrollTo = vi.fn();
-  const measure = (done: (...of: number[]) => void) => done(0, 150, 390, 694);
-  const scroll = { scrollTo, getNativeScrollRef: () => ({ measureInWindow: measure }) };
-  scrollToNext(scroll as never, [0, 100, 200, 900, 1000], next, 80);
-  expect(scrollTo).toHaveBeenCalledWith(expect.objectContaining({ y }));
 });

@@ -1,0 +1,104 @@
+import { type RefObject, useEffect, useState } from 'react';
+
+import { wantsLessMotion } from '#/common/motion';
+import { keyboardRoom, type Lift, type Placed } from '#/components/typing/keyboardRoom';
+import { type Span, scrollFor, scrollForOne } from '#/components/typing/scrollFor';
+import type { ScrollView } from './ScrollView';
+
+/** So long nothing has moved once all rests. */
+const STILL = 100;
+
+/** How a scroll view brings what stands in it into view. */
+export function useLift(view: RefObject<ScrollView | null>) {
+  /** Free room at the end, for what could not come up otherwise, and where to scroll with it. */
+  const [raised, setRaised] = useState<{ room: number; to?: number }>({ room: 0 });
+  useEffect(() => {
+    if (raised.to !== undefined) view.current?.scrollTo({ y: raised.to, animated: !wantsLessMotion() });
+  }, [raised, view]);
+
+  const [page] = useState(() => {
+    let offset = 0;
+    /** How long its content is, with the free room. */
+    let length = 0;
+    let room = 0;
+    let isGoingBack = false;
+    let shown: Placed[] = [];
+    let find = scrollFor;
+    let resting: ReturnType<typeof setTimeout> | undefined;
+
+    const frameOf = () => view.current?.getNativeScrollRef()?.getBoundingClientRect();
+    const spanOf = (target: Placed): Span[] => {
+      const [frame, place] = [frameOf(), target.getBoundingClientRect()];
+      // What is no longer drawn has no place.
+      if (!frame || !place?.width) return [];
+      const start = frame.top - offset;
+      return [{ top: place.top - start, bottom: place.bottom - start }];
+    };
+    const setRoom = (next: number, to?: number) => {
+      room = next;
+      isGoingBack = false;
+      setRaised({ room, to });
+    };
+    const look = () => {
+      if (isGoingBack) setRoom(0);
+      const frame = frameOf();
+      if (!frame || shown.length === 0) return;
+      const height = Math.min(frame.bottom, keyboardRoom.end()) - frame.top;
+      const distance = find(shown.flatMap(spanOf), offset, height) - offset;
+      if (Math.abs(distance) >= 1) keyboardRoom.move(lift, distance);
+    };
+    /** Looks whether all that is shown is still in view, as soon as nothing moves any more. */
+    const settle = () => {
+      clearTimeout(resting);
+      if (shown.length > 0 || isGoingBack) resting = setTimeout(look, STILL);
+    };
+    const show =
+      (how: typeof scrollFor): NonNullable<Lift['show']> =>
+      (...views) => {
+        shown = views.filter((target) => target != null);
+        find = how;
+        settle();
+      };
+
+    const lift = {
+      raise: (distance, line) => {
+        const { bottom = 0 } = frameOf() ?? {};
+        setRoom(Math.max(0, bottom - line), offset + distance);
+      },
+      // The page goes back from the free room before that goes, or it would jump.
+      lower: () => {
+        const end = Math.max(0, length - room - (frameOf()?.height ?? 0));
+        if (room === 0 || offset <= end) return setRoom(0);
+        isGoingBack = true;
+        view.current?.scrollTo({ y: end, animated: !wantsLessMotion() });
+        settle();
+      },
+      scrollBy: (distance) => view.current?.scrollTo({ y: offset + distance, animated: !wantsLessMotion() }),
+      show: show(scrollFor),
+      showOneOf: show(scrollForOne),
+      placeOf: (target) => spanOf(target)[0]?.top,
+    } satisfies Lift;
+    return {
+      lift,
+      settle,
+      resized(to: number) {
+        length = to;
+        settle();
+      },
+      scrolled(to: number) {
+        offset = to;
+        settle();
+      },
+      /** Somebody moves it himself. */
+      letGo: () => lift.show(),
+    };
+  });
+  useEffect(() => {
+    const stop = keyboardRoom.onChange(page.settle);
+    return () => {
+      stop();
+      page.letGo();
+    };
+  }, [page]);
+  return { ...page, room: raised.room };
+}
