@@ -3,12 +3,12 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
+import { LiftContext } from '#/components/typing/keyboardRoom';
 import { ScreenIsShown } from '#/components/ui/Layer';
 import { Text } from '#/components/ui/Text';
 import type { TextInput } from '#/components/ui/TextInput';
 import { ToastHelper } from '#/components/ui/ToastHelper';
 import { keyboard } from '#/platform/keyboard';
-import { FormScroll } from './FormColumn';
 import type { FieldRules, Rule } from './formRules';
 import { SpinnerButton } from './SpinnerButton';
 
@@ -21,7 +21,7 @@ type FormState = {
   check: (rules: FieldRules, messageTime?: number) => boolean;
   /** What is wrong, by the names of the fields below which it is said. */
   problems: Record<string, string>;
-  places: Record<string, number>;
+  fields: Record<string, View | null>;
 };
 
 const FormContext = createContext<FormState>({
@@ -30,7 +30,7 @@ const FormContext = createContext<FormState>({
   submit: () => {},
   check: () => true,
   problems: {},
-  places: {},
+  fields: {},
 });
 export const useForm = () => useContext(FormContext);
 
@@ -69,8 +69,8 @@ export function Form<Values, Text extends string>({
     return typeof value === 'string' && value !== said.values[name as keyof Values];
   };
   const problems = Object.fromEntries(Object.entries(said.problems).filter(([name]) => !isTypedAnew(name)));
-  const places = useRef<Record<string, number>>({});
-  const scroll = useContext(FormScroll);
+  const fields = useRef<Record<string, View | null>>({});
+  const page = useContext(LiftContext);
 
   const takeMessageAway = useRef(() => {});
   const isShown = useContext(ScreenIsShown);
@@ -87,7 +87,7 @@ export function Form<Values, Text extends string>({
     const [first] = broken;
     if (!first) return true;
     const [text, , field] = first;
-    if (field) scroll((places.current[field] ?? 0) - AppSizes.paddingSml);
+    if (field) page.show?.(fields.current[field]);
     else takeMessageAway.current = ToastHelper.danger({ text: t(text), duration, untilTyping: true });
     return false;
   };
@@ -95,7 +95,7 @@ export function Form<Values, Text extends string>({
     if (!isSending && check(rules)) onSubmit(values);
   };
   return (
-    <FormContext value={{ inputs, isSending, submit, check, problems, places: places.current }}>
+    <FormContext value={{ inputs, isSending, submit, check, problems, fields: fields.current }}>
       {children}
     </FormContext>
   );
@@ -112,14 +112,14 @@ type FieldProps = {
 
 /** A field with what is wrong right below it. */
 export function FieldWithProblem({ name, problem, style, children }: FieldProps) {
-  const { problems, places } = useForm();
+  const { problems, fields } = useForm();
   const text = problems[name] ?? problem;
   return (
     <View
-      style={style}
-      onLayout={({ nativeEvent }) => {
-        places[name] = nativeEvent.layout.y;
+      ref={(view) => {
+        fields[name] = view;
       }}
+      style={style}
     >
       {children}
       {text ? (

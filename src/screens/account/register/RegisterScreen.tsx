@@ -8,7 +8,7 @@ import { connectScreen } from '#/components/base/connectScreen';
 import type { PropsOf } from '#/components/base/screenProps';
 import { CodeField, newCountdown } from '#/components/form/CodeField';
 import { DeferredEditTextInput } from '#/components/form/DeferredEditTextInput';
-import { Form, SubmitButton } from '#/components/form/Form';
+import { FieldWithProblem, Form, SubmitButton } from '#/components/form/Form';
 import { EmailField, FormBlock, FormField, PasswordField } from '#/components/form/FormField';
 import { FormNote } from '#/components/form/FormNote';
 import { FormPage } from '#/components/form/FormPage';
@@ -37,7 +37,7 @@ const formRules: Rule<AccountVO, TextKey<'screens.account.register'>>[] = [
   ['inputPasswordNote', ({ password }) => !password],
   ['inputInvalidPasswordNote', ({ password }) => isWeakPassword(password)],
   ['passwordNotEqualNote', ({ password, confirmPassword }) => confirmPassword !== password],
-  ['checkTermFirst', ({ isCheckedTerm }) => !isCheckedTerm],
+  ['checkTermFirst', ({ isCheckedTerm }) => !isCheckedTerm, 'isCheckedTerm'],
   ['inputInvalidParentEmailNote', ({ reportEmails }) => reportEmails !== '' && isNoEmail(reportEmails)],
 ];
 
@@ -135,19 +135,21 @@ class RegisterScreenView extends AccountScreenBase<Props> {
             />
           </FormBlock>
           {showSuccessfulMsg && <FormNote text={t('sentCodeSuccessfully', { email })} />}
-          <View style={styles.terms}>
-            <CheckBox checked={isCheckedTerm} accessibilityLabel={t('agreeTo')} onPress={tick} />
-            <Text look="note" style={styles.agree} onPress={tick}>
-              {t('agreeTo')}
-              <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
-                {t('privacy')}
+          <FieldWithProblem name="isCheckedTerm">
+            <View style={styles.terms}>
+              <CheckBox checked={isCheckedTerm} accessibilityLabel={t('agreeTo')} onPress={tick} />
+              <Text look="note" style={styles.agree} onPress={tick}>
+                {t('agreeTo')}
+                <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
+                  {t('privacy')}
+                </Text>
+                {t('and')}
+                <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('terms')}>
+                  {t('termAndCondition')}
+                </Text>
               </Text>
-              {t('and')}
-              <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('terms')}>
-                {t('termAndCondition')}
-              </Text>
-            </Text>
-          </View>
+            </View>
+          </FieldWithProblem>
           <SubmitButton title={t('register')} />
         </Form>
         <Button kind="plain" title={t('loginNote')} style={styles.login} onPress={goToLogin} />

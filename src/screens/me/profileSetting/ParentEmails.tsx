@@ -5,12 +5,12 @@ import { AppColors, AppSizes } from '#/common/theme';
 import { formInput, withoutSpaces } from '#/components/form/FormField';
 import { checkForm, type Rule } from '#/components/form/formRules';
 import { useFleeting } from '#/components/form/useFleeting';
+import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { AppHeader } from '#/components/ui/AppHeader';
 import { Button } from '#/components/ui/Button';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { Layer } from '#/components/ui/Layer';
 import { Page } from '#/components/ui/Page';
-import { ScrollView } from '#/components/ui/ScrollView';
 import { Text } from '#/components/ui/Text';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
 import { Touchable } from '#/components/ui/Touchable';
@@ -45,6 +45,10 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   /** What was written in the list that is on its way, and in place of which address. */
   const sent = useRef<{ text: string; edited?: string }>(undefined);
   const addField = useRef<TextInput>(null);
+  const list = useRef<KeyboardAwareScrollView>(null);
+  /** Where an address is written, and where he is told what has become of it. */
+  const row = useRef<View>(null);
+  const end = useRef<View>(null);
   const isSaving = saving?.isExecuting ?? false;
 
   const tell = useEffectEvent((ended: ExecutedAction | null) => {
@@ -70,6 +74,7 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   /** One list is on its way at a time: the next is built on what has come of it. */
   const saveText = (changed: string[]) => {
     if (isSaving) return false;
+    list.current?.show(end.current, row.current);
     const refuse = (key: (typeof rules)[number][0]) => show({ text: t(key), isProblem: true });
     if (!checkForm({ email: text, emails }, rules, refuse)) return false;
     sent.current = { text, edited };
@@ -118,10 +123,10 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
       <Page>
         <AppHeader title={t('parentEmail')} onBack={onClose} />
         <KeyboardAvoidingView style={styles.fill}>
-          <ScrollView>
+          <KeyboardAwareScrollView innerRef={list}>
             {emails.map((email) =>
               email === edited ? (
-                <View key={email} style={styles.row}>
+                <View key={email} ref={row} style={styles.row}>
                   {field({ autoFocus: true, onBlur: endEdit, onSubmitEditing: saveEdited })}
                   <View {...focus.untouched}>
                     {text === email ? deleteButton(email) : saveButton(saveEdited)}
@@ -139,22 +144,24 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
               ),
             )}
             {!emails.some((email) => email === edited) && (
-              <View style={styles.row}>
+              <View ref={row} style={styles.row}>
                 {field({ ref: addField, onSubmitEditing: add })}
                 {text !== '' && <View {...focus.untouched}>{saveButton(add)}</View>}
               </View>
             )}
-            {isSaving && <ActivityIndicator size="small" color={AppColors.accent} style={styles.message} />}
-            {message && (
-              <Text
-                look="note"
-                accessibilityRole="alert"
-                style={[styles.message, message.isProblem ? styles.problem : styles.success]}
-              >
-                {message.text}
-              </Text>
-            )}
-          </ScrollView>
+            <View ref={end}>
+              {isSaving && <ActivityIndicator size="small" color={AppColors.accent} style={styles.message} />}
+              {message && (
+                <Text
+                  look="note"
+                  accessibilityRole="alert"
+                  style={[styles.message, message.isProblem ? styles.problem : styles.success]}
+                >
+                  {message.text}
+                </Text>
+              )}
+            </View>
+          </KeyboardAwareScrollView>
         </KeyboardAvoidingView>
       </Page>
     </Layer>
