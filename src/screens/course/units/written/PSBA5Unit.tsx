@@ -1,3 +1,4 @@
+import type { Ending } from '#/components/typing/ending';
 import { BlanksUnitBase } from '../base/BlanksUnitBase';
 import { type Text, textOf } from '../shared/textOf';
 import type { UnitResult } from '../types';
@@ -12,5 +13,10 @@ export class PSBA5Unit extends BlanksUnitBase<{ phrases: Text[] }> {
 
   override _answerIsEnd(answer: string[][]) {
     return answer.every(([first]) => first !== '');
+  }
+
+  /** Whoever sends one blank may be on the way to another that is still empty: he goes on himself then. */
+  protected override takeAnswer(change: { answer: string[][] }, ending: Ending) {
+    super.takeAnswer(change, super._answerIsEnd(change.answer) ? ending : 'left');
   }
 }

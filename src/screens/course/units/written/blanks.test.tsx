@@ -262,3 +262,13 @@ test('PSBA5: a line needs the first of its blanks only', () => {
   write('一', '');
   expect(unit.reported.at(-1)).toEqual({ answer: [['一', ''], []] });
 });
+
+test('PSBA5: who sends the first blank of a line can still write the next one', () => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit('PSBA5', { data: { phrases: [line('\\p{}，\\i{}')] }, onDraftChange });
+  answerInSheet(/Please/, '一');
+  expect([draftsOf(onDraftChange), unit.reported]).toEqual([[['一', '']], []]);
+  write('二');
+  answerInSheet(/一/, '三');
+  expect(unit.reported).toEqual([{ answer: [['三', '二']] }]);
+});
