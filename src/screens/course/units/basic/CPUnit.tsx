@@ -51,7 +51,9 @@ export function CPUnit({ data: { units }, countsAsOne, startsAt = 0, ...runner }
         takesAtOnce={runner.takesAtOnce || !runner.onDraftChange}
         onDraftChange={(draft) => {
           setAnswered(draft ? childUnitIndex : undefined);
-          onDraftChange?.(draft && { ...draft, childUnitIndex });
+          // Once the row has its result, the way on hands in nothing more: what is mended after that doesn't wait for it.
+          if (draft && runner.reportResultDone) report(draft);
+          else onDraftChange?.(draft && { ...draft, childUnitIndex });
         }}
         onCompleted={complete}
         onPostpone={runner.onPostpone && (() => runner.onPostpone?.(childUnitIndex))}

@@ -136,11 +136,14 @@ test('CP: a text that is only left waits for the way on, where drafts are kept',
   row.tap('Continue');
   leave('水');
   expect(onDraftChange.mock.calls).toMatchObject([[{ score: 1, childUnitIndex: 1 }]]);
+  // Once the row has its result, what is mended doesn't wait.
+  row.change({ reportResultDone: true });
+  leave('茶');
   row.unmount();
   // Who only tries it out is told of each at once.
   const tried = openUnit('CP', { data: { units } });
   leave('水');
-  expect([...row.reported, ...tried.reported]).toMatchObject([{ score: 0, childUnitIndex: 0 }]);
+  expect([...row.reported, ...tried.reported]).toMatchObject([{ childUnitIndex: 1 }, { childUnitIndex: 0 }]);
   tried.tap('Continue');
 });
 
