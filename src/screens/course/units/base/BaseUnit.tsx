@@ -108,6 +108,12 @@ export abstract class BaseUnit<Data, Answer, State = object> extends Component<U
     const { reportResultDone, onDraftChange, takesAtOnce } = this.props;
     const before = this.userResult.answer;
     this.keep(change);
+    // `noteRecording` comes next and hands in what was said. As a draft it would show the way on for a moment.
+    if (change.files) {
+      this.takeBack();
+      this.#isDue = true;
+      return;
+    }
     // He has only looked into a field, or into a sheet.
     if (ending !== 'sent' && this.#isKnown && isDeepEqual(this.userResult.answer, before)) return;
     const { isWhole } = this;

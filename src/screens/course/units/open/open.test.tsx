@@ -36,10 +36,13 @@ test.each([
   ['PSAG1', { article: { choices: [tea.words[0]] } }, { score: null }],
   ['PSAH1', { article: { htmlContent: '' } }, { score: null }],
   ['PSDC3', { imagePath: '', question: tea }, { score: null }],
-] as const)('%s: each recording is handed in alone', async (code, data, beside) => {
-  const unit = openUnit(code, { data: data as never });
+] as const)('%s: each recording is handed in alone, at once', async (code, data, beside) => {
+  const onDraftChange = vi.fn();
+  const unit = openUnit(code, { data: data as never, onDraftChange });
   await speak();
   await speak();
+  // A draft would show the way on until the next exercise comes.
+  expect(onDraftChange).not.toHaveBeenCalledWith(expect.anything());
   expect(unit.reported).toEqual(unit.recorded.map((file) => ({ ...beside, files: [file] })));
 });
 
