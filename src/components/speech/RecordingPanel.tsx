@@ -15,18 +15,21 @@ type Props = {
   onPress?: () => void;
 };
 
-/** A running recording, with the wave of the student's voice. All of it is one button. */
-export const RecordingPanel = ({ title, onPress }: Props) => (
-  <Touchable accessible={!!onPress} style={styles.panel} onPress={onPress}>
-    <View style={styles.title}>
-      <View style={styles.dot} />
-      <Text look="strong" style={styles.text}>
-        {title}
-      </Text>
+/** A running recording, with the wave of the student's voice. Where a press ends it, all of it is one button. */
+export function RecordingPanel({ title, onPress }: Props) {
+  const panel = (
+    <View style={styles.panel}>
+      <View style={styles.title}>
+        <View style={styles.dot} />
+        <Text look="strong" style={styles.text}>
+          {title}
+        </Text>
+      </View>
+      <WavingLine height={48} title="" color={colors.live} />
     </View>
-    <WavingLine height={48} title="" color={colors.live} />
-  </Touchable>
-);
+  );
+  return onPress ? <Touchable onPress={onPress}>{panel}</Touchable> : panel;
+}
 
 const styles = StyleSheet.create({
   panel: {
