@@ -7,6 +7,7 @@ import { dialogUnitStyles } from '#/common/styles/dialogUnitStyles';
 import { WordView } from '#/components/chinese/WordView';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
+import { textSize } from '#/platform/textSize';
 import { textsOf } from '#/translations/textsOf';
 
 const t = textsOf('screens.course.units.base.recordingview');
@@ -14,6 +15,9 @@ const t = textsOf('screens.course.units.base.recordingview');
 /** How a student is helped to make up his lines: with keywords, or not at all. */
 export const FROM_KEYWORDS = 1;
 const FREELY = 2;
+
+/** The line for one's own words is so high where it doesn't fit behind the text: else it would underline that. */
+const ROW = 24;
 
 /** The words that the student is to use, each once. */
 export function listKeywords(sentences: SentenceData[]) {
@@ -33,6 +37,7 @@ type Props = {
 
 /** What the student is to say, as far as he is told. */
 export function SpeakingPrompt({ sentences = [], practiceType = 0, textStyle, isCurrent }: Props) {
+  const minHeight = ROW * textSize.useScale();
   if (![FROM_KEYWORDS, FREELY].includes(practiceType)) return null;
   const keywords = practiceType === FROM_KEYWORDS ? listKeywords(sentences) : [];
   const style = [textStyle, isCurrent && dialogUnitStyles.keywords];
@@ -46,7 +51,9 @@ export function SpeakingPrompt({ sentences = [], practiceType = 0, textStyle, is
           <ScalableText style={style}>)</ScalableText>
         </View>
       ))}
-      {keywords.length === 0 && <View style={[styles.blank, { borderBottomColor: textStyle.color }]} />}
+      {keywords.length === 0 && (
+        <View style={[styles.blank, { minHeight, borderBottomColor: textStyle.color }]} />
+      )}
     </ReadonlyCover>
   );
 }
