@@ -17,6 +17,7 @@ export function hostState<T>(value: T) {
       current = next;
       for (const listener of listeners) listener();
     },
+    subscribe,
     use: () => useSyncExternalStore(subscribe, get),
   };
 }

@@ -49,8 +49,8 @@ type Props<Values, Text extends string> = {
 
 /**
  * Fields, the rules that hold for them, and the `SubmitButton`. A broken rule that names its field is told of below
- * that, until something is typed there; what is said of a choice stays until the next press on the button. The others
- * make a message, one at a time.
+ * that, until something is typed or ticked there; what is said of another choice stays until the next press on the button.
+ * The others make a message, one at a time.
  */
 export function Form<Values, Text extends string>({
   t,
@@ -66,7 +66,7 @@ export function Form<Values, Text extends string>({
   const [said, say] = useState({ problems: {} as Record<string, string>, values });
   const isTypedAnew = (name: string) => {
     const value = values[name as keyof Values];
-    return typeof value === 'string' && value !== said.values[name as keyof Values];
+    return ['string', 'boolean'].includes(typeof value) && value !== said.values[name as keyof Values];
   };
   const problems = Object.fromEntries(Object.entries(said.problems).filter(([name]) => !isTypedAnew(name)));
   const fields = useRef<Record<string, View | null>>({});

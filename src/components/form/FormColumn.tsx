@@ -5,15 +5,15 @@ import { AppSizes } from '#/common/theme';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { ScrollView } from '#/components/ui/ScrollView';
 
-/** Brings this height of the form up to the top, as far as it goes. */
-export const FormScroll = createContext((_y: number) => {});
+/** Brings the beginning of the form back. */
+export const FormTop = createContext(() => {});
 
 type Props = { style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** The content of a page with a form: it makes room for the keyboard and stays narrow in a wide window. */
 export function FormColumn({ style, children }: Props) {
   const view = useRef<ScrollView>(null);
-  const [scroll] = useState(() => (y: number) => view.current?.scrollTo({ y }));
+  const [scrollUp] = useState(() => () => view.current?.scrollTo({ y: 0 }));
   return (
     <KeyboardAvoidingView style={styles.fill}>
       <ScrollView
@@ -21,7 +21,7 @@ export function FormColumn({ style, children }: Props) {
         contentContainerStyle={[styles.column, style]}
         showsVerticalScrollIndicator={false}
       >
-        <FormScroll value={scroll}>{children}</FormScroll>
+        <FormTop value={scrollUp}>{children}</FormTop>
       </ScrollView>
     </KeyboardAvoidingView>
   );

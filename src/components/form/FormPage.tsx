@@ -8,7 +8,7 @@ import { ScreenIsShown } from '#/components/ui/Layer';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { Page } from '#/components/ui/Page';
 import { toastHost } from '#/components/ui/ToastHost';
-import { FormColumn, FormScroll } from './FormColumn';
+import { FormColumn, FormTop } from './FormColumn';
 import { SkyPage } from './SkyPage';
 
 type Props = {
@@ -53,15 +53,15 @@ export function FormPage({
 
 /** What is said of the fields stands above them. Where they leave no room for it, they come down from under it. */
 function Messages() {
-  const scroll = useContext(FormScroll);
+  const scrollUp = useContext(FormTop);
   const isShown = useContext(ScreenIsShown);
   const message = toastHost.use();
   useEffect(() => {
     if (!message || !isShown) return;
     // Not while somebody types, which whoever has pressed a button does for a moment still.
-    const timer = setTimeout(() => PYIMEManager.currentFocusInput() || scroll(0), 100);
+    const timer = setTimeout(() => PYIMEManager.currentFocusInput() || scrollUp(), 100);
     return () => clearTimeout(timer);
-  }, [message, isShown, scroll]);
+  }, [message, isShown, scrollUp]);
   return <View style={styles.messages} />;
 }
 

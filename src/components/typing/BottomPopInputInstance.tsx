@@ -90,7 +90,11 @@ export class BottomPopInputInstance extends Component<object, State> {
   }
 
   override componentDidUpdate() {
-    // What is answered stays in view above it.
+    this.tellHeight();
+  }
+
+  /** What is answered stays in view above it. */
+  private tellHeight() {
     keyboardRoom.setSheet(this.state.stage === 'open' ? this.sizes.sheet : 0);
   }
 
@@ -139,7 +143,11 @@ export class BottomPopInputInstance extends Component<object, State> {
   /** Meanwhile there are other fields to be kept in view. */
   private cover = () => {
     this.keepFieldsInView(true);
-    return () => this.keepFieldsInView(!this.inputOpen);
+    keyboardRoom.setSheet(0);
+    return () => {
+      this.keepFieldsInView(!this.inputOpen);
+      this.tellHeight();
+    };
   };
 
   /** Whoever waits for the text gets it. */

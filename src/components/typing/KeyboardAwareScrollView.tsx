@@ -1,10 +1,13 @@
 import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
 
 import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
-import { type Lift, LiftContext } from './keyboardRoom';
+import { type Lift, LiftContext, type Placed } from './keyboardRoom';
 
 export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo' | 'scrollToEnd' | 'getNativeScrollRef'> &
-  Required<Pick<Lift, 'show' | 'showOneOf'>>;
+  Required<Pick<Lift, 'show' | 'showOneOf'>> & {
+    /** Keeps a view above the keyboard and the sheet upon it. */
+    scrollToFocusedInput(view: Placed): void;
+  };
 
 type Props = Omit<ScrollViewProps, 'ref'> & {
   innerRef?: Ref<KeyboardAwareScrollView>;
@@ -20,6 +23,7 @@ export function KeyboardAwareScrollView({ innerRef, extraScrollHeight = 0, child
     const show: KeyboardAwareScrollView['show'] = (...views) => lift.current?.show?.(...views);
     return {
       show,
+      scrollToFocusedInput: (target) => show(target),
       showOneOf: (...views) => lift.current?.showOneOf?.(...views),
       // Nothing else is to be in view then.
       scrollTo: (place) => {

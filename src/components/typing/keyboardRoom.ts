@@ -6,6 +6,7 @@ import { moveTo } from '#/common/motion';
 import type { KeyboardFrame } from '#/platform/keyboard/types';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { initialInsets } from '#/platform/safeArea';
+import { system } from '#/platform/system';
 
 /** What stands somewhere in the window, once it is drawn. */
 export type Placed = { getBoundingClientRect(): DOMRect | undefined };
@@ -57,7 +58,7 @@ export const LiftContext = createContext(app);
 
 /** The height of the app's own bar upon the keyboard, 0 without one. */
 const bar = hostState(0);
-/** `foot` is the height of what stands upon the bar. */
+/** `foot` is the height of the way on, while there is one. */
 const settings = { liftsApp: false, scrolls: true, offset: 0, foot: 0 };
 
 let keyboard: KeyboardFrame | null = null;
@@ -77,22 +78,23 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** How far down the window is free. */
 const top = () => keyboard?.top ?? phoneColumn.size().height;
 
-/** Moves a view up until this much is free between it and the keyboard. */
-function keepAbove({ view, lift }: Field, free: number, done?: (distance: number) => void) {
-  const line = top() - free;
+/** How far down the window is free of all that stands at its lower edge. */
+function end() {
+  const edge = keyboard?.top ?? phoneColumn.size().height - initialInsets.bottom;
+  // A phone's keyboard covers the way on, and so does the sheet.
+  const foot = keyboard && !system.isBrowser ? 0 : settings.foot;
+  return edge - Math.max(sheet, bar.get() + more + foot);
+}
+
+function bringUp() {
+  const { lift, view } = field ?? {};
+  if (!lift || !view || !keyboard || !(lift === app ? settings.liftsApp : settings.scrolls)) return;
+  const line = end() - (lift.extra ?? 0);
   view.measureInWindow((_x, y, _width, height) => {
     const distance = Math.trunc(y + height - line) + settings.offset;
     if (distance <= 0) return;
     raised.add(lift);
     lift.raise(distance, line);
-    done?.(distance);
-  });
-}
-
-function bringUp() {
-  if (!field || !keyboard || !(field.lift === app ? settings.liftsApp : settings.scrolls)) return;
-  const free = bar.get() + settings.foot + (field.lift.extra ?? 0) + more;
-  keepAbove(field, free, (distance) => {
     lastRaise = Date.now();
     // The rest was for the keyboard and its bar, which stay.
     raisedForMore = Math.min(more, raisedForMore + distance);
@@ -115,34 +117,21 @@ function lower() {
   raised.clear();
 }
 
-const listeners = new Set<() => void>();
-function tell() {
-  for (const listener of listeners) listener();
-}
+/** More or less of the window has become free. */
+const changes = hostState({});
+const tell = () => changes.set({});
 
 /** Keeps the field in which one types above the keyboard and the app's bar upon it. */
 export const keyboardRoom = {
   bar,
   settings,
   top,
-  /** How far down the window is free of all that stands at its lower edge. */
-  end: () =>
-    Math.min(top(), phoneColumn.size().height - initialInsets.bottom) -
-    bar.get() -
-    settings.foot -
-    more -
-    sheet,
-  /** Tells when more or less of the window has become free. */
-  onChange(listener: () => void) {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  },
+  end,
+  onChange: changes.subscribe,
   /** Moves the content of a lift. Where something covers its end, it can go further until that has gone. */
   move(lift: Lift, distance: number) {
     if (keyboard || sheet) raised.add(lift);
-    lift.raise(distance, keyboard || sheet ? keyboardRoom.end() : Number.POSITIVE_INFINITY);
+    lift.raise(distance, keyboard || sheet ? end() : Number.POSITIVE_INFINITY);
   },
   /** Somebody types in this field now, or in none that has to be followed. */
   follow(next: Field | null) {
@@ -157,7 +146,9 @@ export const keyboardRoom = {
   grown() {
     const before = line;
     line = findLine();
-    if (field && keyboard && settings.scrolls && line !== before) field.lift.show?.(field.view);
+    // Phones measure a page that has been scrolled with rounding errors.
+    const isMoved = Math.abs((line ?? 0) - (before ?? 0)) > 1;
+    if (isMoved && field && keyboard && settings.scrolls) field.lift.show?.(field.view);
   },
   /** The height of the sheet in which one writes, 0 without one. */
   setSheet(height: number) {

@@ -39,11 +39,10 @@ export function ScrollView({
       <ToolkitScrollView
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        {...(system.isBrowser && { onWheel: letGo })}
         {...props}
         ref={view}
         onScroll={(event) => {
-          scrolled(event.nativeEvent.contentOffset.y);
+          scrolled();
           keyboardRoom.scrolled(lift);
           onScroll?.(event);
         }}

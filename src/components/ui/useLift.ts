@@ -1,37 +1,47 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useContext, useEffect, useState } from 'react';
 
 import { wantsLessMotion } from '#/common/motion';
 import { keyboardRoom, type Lift, type Placed } from '#/components/typing/keyboardRoom';
-import { type Span, scrollFor, scrollForOne } from '#/components/typing/scrollFor';
+import { ScreenIsShown } from './Layer';
 import type { ScrollView } from './ScrollView';
+import { type Span, scrollFor, scrollForOne } from './scrollFor';
 
-/** So long nothing has moved once all rests. */
-const STILL = 100;
+/** So long nothing has moved once all rests. A browser tells of the end of a scroll after 100. */
+const STILL = 120;
 
 /** How a scroll view brings what stands in it into view. */
 export function useLift(view: RefObject<ScrollView | null>) {
   /** Free room at the end, for what could not come up otherwise, and where to scroll with it. */
   const [raised, setRaised] = useState<{ room: number; to?: number }>({ room: 0 });
   useEffect(() => {
-    if (raised.to !== undefined) view.current?.scrollTo({ y: raised.to, animated: !wantsLessMotion() });
+    const { to } = raised;
+    if (to === undefined) return;
+    // Android obeys before it has drawn the free room, and would jump no further than the page was long.
+    const frame = requestAnimationFrame(() =>
+      view.current?.scrollTo({ y: to, animated: !wantsLessMotion() }),
+    );
+    return () => cancelAnimationFrame(frame);
   }, [raised, view]);
 
   const [page] = useState(() => {
-    let offset = 0;
     /** How long its content is, with the free room. */
     let length = 0;
     let room = 0;
     let isGoingBack = false;
     let shown: Placed[] = [];
+    /** All of it was found in view, and nothing has changed since. */
+    let isSeen = false;
     let find = scrollFor;
     let resting: ReturnType<typeof setTimeout> | undefined;
 
-    const frameOf = () => view.current?.getNativeScrollRef()?.getBoundingClientRect();
+    const scroller = () => view.current?.getNativeScrollRef();
+    const offset = () => scroller()?.scrollTop ?? 0;
+    const frameOf = () => scroller()?.getBoundingClientRect();
     const spanOf = (target: Placed): Span[] => {
       const [frame, place] = [frameOf(), target.getBoundingClientRect()];
       // What is no longer drawn has no place.
       if (!frame || !place?.width) return [];
-      const start = frame.top - offset;
+      const start = frame.top - offset();
       return [{ top: place.top - start, bottom: place.bottom - start }];
     };
     const setRoom = (next: number, to?: number) => {
@@ -44,12 +54,14 @@ export function useLift(view: RefObject<ScrollView | null>) {
       const frame = frameOf();
       if (!frame || shown.length === 0) return;
       const height = Math.min(frame.bottom, keyboardRoom.end()) - frame.top;
-      const distance = find(shown.flatMap(spanOf), offset, height) - offset;
-      if (Math.abs(distance) >= 1) keyboardRoom.move(lift, distance);
+      const distance = find(shown.flatMap(spanOf), offset(), height) - offset();
+      isSeen = Math.abs(distance) < 1;
+      if (!isSeen) keyboardRoom.move(lift, distance);
     };
     /** Looks whether all that is shown is still in view, as soon as nothing moves any more. */
     const settle = () => {
       clearTimeout(resting);
+      isSeen = false;
       if (shown.length > 0 || isGoingBack) resting = setTimeout(look, STILL);
     };
     const show =
@@ -61,19 +73,17 @@ export function useLift(view: RefObject<ScrollView | null>) {
       };
 
     const lift = {
-      raise: (distance, line) => {
-        const { bottom = 0 } = frameOf() ?? {};
-        setRoom(Math.max(0, bottom - line), offset + distance);
-      },
+      raise: (distance, line) => setRoom(Math.max(0, (frameOf()?.bottom ?? 0) - line), offset() + distance),
       // The page goes back from the free room before that goes, or it would jump.
       lower: () => {
         const end = Math.max(0, length - room - (frameOf()?.height ?? 0));
-        if (room === 0 || offset <= end) return setRoom(0);
+        if (room === 0 || offset() <= end) return setRoom(0);
         isGoingBack = true;
         view.current?.scrollTo({ y: end, animated: !wantsLessMotion() });
         settle();
       },
-      scrollBy: (distance) => view.current?.scrollTo({ y: offset + distance, animated: !wantsLessMotion() }),
+      scrollBy: (distance) =>
+        view.current?.scrollTo({ y: offset() + distance, animated: !wantsLessMotion() }),
       show: show(scrollFor),
       showOneOf: show(scrollForOne),
       placeOf: (target) => spanOf(target)[0]?.top,
@@ -85,20 +95,23 @@ export function useLift(view: RefObject<ScrollView | null>) {
         length = to;
         settle();
       },
-      scrolled(to: number) {
-        offset = to;
+      scrolled() {
+        // Who moves it now means to see something else: with keys, a screen reader, a tap on the clock of an iPhone.
+        if (isSeen) shown = [];
         settle();
       },
       /** Somebody moves it himself. */
       letGo: () => lift.show(),
     };
   });
+  const isShown = useContext(ScreenIsShown);
   useEffect(() => {
+    if (!isShown) return;
     const stop = keyboardRoom.onChange(page.settle);
     return () => {
       stop();
       page.letGo();
     };
-  }, [page]);
+  }, [isShown, page]);
   return { ...page, room: raised.room };
 }

@@ -63,7 +63,8 @@ export abstract class BasePracticeUnitWithGeneralArticle<
 
   /** Keeps a view above the keyboard and the sheet upon it. Fields in which one types come up by themselves. */
   protected scrollToFocusedInput(key: string) {
-    this.scroll.current?.show(this.nodeRefs.get(key));
+    const view = this.nodeRefs.get(key);
+    if (view) this.scroll.current?.scrollToFocusedInput(view);
   }
 
   override render() {

@@ -43,11 +43,11 @@ export function ContinueFooter({ title = t('continue'), isOver = false, onContin
   hasTyped.current ||= isTyping;
   const marginBottom = system.isBrowser && hasTyped.current ? bar : 0;
   useEffect(() => {
-    keyboardRoom.settings.foot = marginBottom && FOOTER;
+    keyboardRoom.settings.foot = FOOTER;
     return () => {
       keyboardRoom.settings.foot = 0;
     };
-  }, [marginBottom]);
+  }, []);
   useEffect(() => moveTo(risen, 1).start(), [risen]);
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [FOOTER, 0] });
   return (
