@@ -6,11 +6,13 @@ import type { ExpectedAnswer } from '#/common/sentence/types';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { Covered } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
+import type { Text } from '#/components/ui/Text';
 import { Icon } from '#/platform/icons';
 import { t } from '#/translations';
 import { BottomPopInputInstance, type BottomPopInputOptions } from './BottomPopInputInstance';
 import { colors } from './colors';
 import type { Ending } from './ending';
+import { LiftContext } from './keyboardRoom';
 
 export type BottomPopInput = {
   /** Opens the sheet, as a tap does. */
@@ -58,6 +60,8 @@ export function BottomPopInput({ ref, ...props }: Props) {
     showPencilIconInline = true,
   } = props;
   const isCovered = useContext(Covered);
+  const page = useContext(LiftContext);
+  const place = useRef<Text>(null);
 
   const read = (text: string) => (inputPinyinMode ? convertToPinyin(text) : text);
   const [text, setText] = useState(() => read(value || defaultValue));
@@ -95,7 +99,10 @@ export function BottomPopInput({ ref, ...props }: Props) {
       inputPlaceHolderTextColor: placeholderTextColor,
       inputPinyinMode,
       isForeign: props.isForeign,
-      openCallback: () => latest.current.props.onOpen?.(),
+      openCallback: () => {
+        page.show?.(place.current);
+        latest.current.props.onOpen?.();
+      },
       submitCallback(sent) {
         ending = 'sent';
         const taken = take(sent);
@@ -115,6 +122,7 @@ export function BottomPopInput({ ref, ...props }: Props) {
   const spoken = text || ((showPlaceHolder || isBlank) && hint);
   return (
     <ScalableText
+      ref={place}
       accessibilityRole="button"
       aria-label={label || isBlank ? [label, spoken].filter(Boolean).join(', ') : undefined}
       style={props.style}

@@ -9,7 +9,9 @@ import { initialInsets } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 
 /** What stands somewhere in the window, once it is drawn. */
-export type Placed = { getBoundingClientRect(): DOMRect | undefined };
+export type Placed = {
+  getBoundingClientRect(): Pick<DOMRect, 'top' | 'bottom' | 'width'> | undefined;
+};
 
 /** What can bring a covered field up: the scroll view around it, else the whole app. */
 export type Lift = {
@@ -128,6 +130,8 @@ export const keyboardRoom = {
   top,
   end,
   onChange: changes.subscribe,
+  /** The sheet has opened, and its keyboard is on the way. */
+  isComing: () => sheet > 0 && !keyboard,
   /** Moves the content of a lift. Where something covers its end, it can go further until that has gone. */
   move(lift: Lift, distance: number) {
     if (keyboard || sheet) raised.add(lift);

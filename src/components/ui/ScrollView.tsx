@@ -25,20 +25,19 @@ export function ScrollView({
   onScroll,
   onLayout,
   onContentSizeChange,
-  onTouchStart,
-  onPointerDown,
   children,
   ...props
 }: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => view.current as ScrollView, []);
-  const { lift, room, scrolled, resized, settle, letGo } = useLift(view);
+  const { lift, room, scrolled, resized, settle, touches } = useLift(view);
   const around = useContext(LiftContext);
   return (
     <LiftContext value={props.horizontal ? around : lift}>
       <ToolkitScrollView
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
+        {...touches}
         {...props}
         ref={view}
         onScroll={(event) => {
@@ -53,14 +52,6 @@ export function ScrollView({
         onContentSizeChange={(width, height) => {
           resized(height);
           onContentSizeChange?.(width, height);
-        }}
-        onTouchStart={(event) => {
-          letGo();
-          onTouchStart?.(event);
-        }}
-        onPointerDown={(event) => {
-          letGo();
-          onPointerDown?.(event);
         }}
       >
         {children}

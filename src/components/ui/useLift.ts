@@ -8,6 +8,8 @@ import { type Span, scrollFor, scrollForOne } from './scrollFor';
 
 /** So long nothing has moved once all rests. A browser tells of the end of a scroll after 100. */
 const STILL = 120;
+/** So long a phone's keyboard may take to come. Somebody may also have one beside the phone. */
+const ARRIVAL = 1000;
 
 /** How a scroll view brings what stands in it into view. */
 export function useLift(view: RefObject<ScrollView | null>) {
@@ -32,6 +34,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
     /** All of it was found in view, and nothing has changed since. */
     let isSeen = false;
     let find = scrollFor;
+    let isHeld = false;
     let resting: ReturnType<typeof setTimeout> | undefined;
 
     const scroller = () => view.current?.getNativeScrollRef();
@@ -50,6 +53,9 @@ export function useLift(view: RefObject<ScrollView | null>) {
       setRaised({ room, to });
     };
     const look = () => {
+      // Nothing moves under a finger.
+      if (isHeld) shown = [];
+      if (isHeld) return settle();
       if (isGoingBack) setRoom(0);
       const frame = frameOf();
       if (!frame || shown.length === 0) return;
@@ -62,7 +68,8 @@ export function useLift(view: RefObject<ScrollView | null>) {
     const settle = () => {
       clearTimeout(resting);
       isSeen = false;
-      if (shown.length > 0 || isGoingBack) resting = setTimeout(look, STILL);
+      if (shown.length > 0 || isGoingBack)
+        resting = setTimeout(look, keyboardRoom.isComing() ? ARRIVAL : STILL);
     };
     const show =
       (how: typeof scrollFor): NonNullable<Lift['show']> =>
@@ -88,9 +95,28 @@ export function useLift(view: RefObject<ScrollView | null>) {
       showOneOf: show(scrollForOne),
       placeOf: (target) => spanOf(target)[0]?.top,
     } satisfies Lift;
+    /** Somebody moves it himself. */
+    const letGo = () => lift.show();
+    const hold = () => {
+      isHeld = true;
+      letGo();
+    };
+    const release = () => {
+      isHeld = false;
+    };
     return {
       lift,
       settle,
+      letGo,
+      touches: {
+        onPointerDown: letGo,
+        onTouchStart: hold,
+        onTouchEnd: release,
+        // A phone ends the touch when it begins to scroll.
+        onTouchCancel: release,
+        onScrollBeginDrag: hold,
+        onScrollEndDrag: release,
+      },
       resized(to: number) {
         length = to;
         settle();
@@ -100,8 +126,6 @@ export function useLift(view: RefObject<ScrollView | null>) {
         if (isSeen) shown = [];
         settle();
       },
-      /** Somebody moves it himself. */
-      letGo: () => lift.show(),
     };
   });
   const isShown = useContext(ScreenIsShown);

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Fragment, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { AppColors, AppSizes } from '#/common/theme';
+import { AppColors, AppSizes, TextLooks } from '#/common/theme';
 import { formInput, withoutSpaces } from '#/components/form/FormField';
 import { checkForm, type Rule } from '#/components/form/formRules';
 import { useFleeting } from '#/components/form/useFleeting';
@@ -116,6 +116,21 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
   const deleteButton = (email: string) => (
     <Button small kind="danger" title={t('delete')} {...waiting} onPress={() => remove(email)} />
   );
+  /** Below what is written. At the list's end its place is kept, else the field would move when it goes. */
+  const told = (
+    <View ref={end} style={edited === undefined && styles.told}>
+      {isSaving && <ActivityIndicator size="small" color={AppColors.accent} style={styles.message} />}
+      {message && (
+        <Text
+          look="note"
+          accessibilityRole="alert"
+          style={[styles.message, message.isProblem ? styles.problem : styles.success]}
+        >
+          {message.text}
+        </Text>
+      )}
+    </View>
+  );
 
   return (
     // Only its own arrow closes it: who means to close the keyboard loses no half an address.
@@ -126,12 +141,15 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
           <KeyboardAwareScrollView innerRef={list}>
             {emails.map((email) =>
               email === edited ? (
-                <View key={email} ref={row} style={styles.row}>
-                  {field({ autoFocus: true, onBlur: endEdit, onSubmitEditing: saveEdited })}
-                  <View {...focus.untouched}>
-                    {text === email ? deleteButton(email) : saveButton(saveEdited)}
+                <Fragment key={email}>
+                  <View ref={row} style={styles.row}>
+                    {field({ autoFocus: true, onBlur: endEdit, onSubmitEditing: saveEdited })}
+                    <View {...focus.untouched}>
+                      {text === email ? deleteButton(email) : saveButton(saveEdited)}
+                    </View>
                   </View>
-                </View>
+                  {told}
+                </Fragment>
               ) : (
                 <View key={email} style={styles.row}>
                   <Touchable style={styles.email} onPress={() => edit(email)}>
@@ -144,23 +162,14 @@ export function ParentEmails({ t, visible, emails, saving, onSave, onClose }: Pr
               ),
             )}
             {!emails.some((email) => email === edited) && (
-              <View ref={row} style={styles.row}>
-                {field({ ref: addField, onSubmitEditing: add })}
-                {text !== '' && <View {...focus.untouched}>{saveButton(add)}</View>}
-              </View>
+              <>
+                <View ref={row} style={styles.row}>
+                  {field({ ref: addField, onSubmitEditing: add })}
+                  {text !== '' && <View {...focus.untouched}>{saveButton(add)}</View>}
+                </View>
+                {told}
+              </>
             )}
-            <View ref={end}>
-              {isSaving && <ActivityIndicator size="small" color={AppColors.accent} style={styles.message} />}
-              {message && (
-                <Text
-                  look="note"
-                  accessibilityRole="alert"
-                  style={[styles.message, message.isProblem ? styles.problem : styles.success]}
-                >
-                  {message.text}
-                </Text>
-              )}
-            </View>
           </KeyboardAwareScrollView>
         </KeyboardAvoidingView>
       </Page>
@@ -181,6 +190,7 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.listItemBackground,
   },
   email: { flex: 1, minHeight: AppSizes.touch, justifyContent: 'center' },
+  told: { minHeight: AppSizes.paddingSml + TextLooks.note.lineHeight },
   message: { marginTop: AppSizes.paddingSml, marginHorizontal: AppSizes.edge },
   problem: { color: AppColors.ground.danger },
   success: { color: AppColors.ground.success },

@@ -26,9 +26,6 @@ export class POCX1Unit extends AreasUnitBase<Data> {
   private readonly bank = createRef<KeyboardAwareScrollView>();
   private readonly tiles: (View | null)[] = [];
 
-  /** The area itself may have a new row. */
-  override onAreaGrown = this.showNext;
-
   /** Above the areas a row of choices stays in reach, and enough of the next one to see that there are more. */
   override get room() {
     return super.room + 95;
@@ -76,13 +73,21 @@ export class POCX1Unit extends AreasUnitBase<Data> {
     const chosen = this.userResult.answer[area];
     if (!chosen) return;
     this.fill(area, chosen.includes(choice) ? chosen : [...chosen, choice]);
-    // Those that were taken keep their places in the bank. One that can still be taken is always in view.
-    const free = this.tiles.filter((_, other) => !this.isPlaced(other));
-    const next = this.tiles.findIndex((_, other) => other > choice && !this.isPlaced(other));
-    this.bank.current?.showOneOf(this.tiles[next], ...free);
+    this.showBank(choice);
   }
 
-  private isPlaced(choice: number) {
+  override deselectChoice(area: number, choice: number) {
+    super.deselectChoice(area, choice);
+    this.showBank(choice);
+  }
+
+  override showMore = this.showCursor;
+
+  private showBank(next: number) {
+    this.showFree(this.bank.current, this.tiles, (choice) => this.isTaken(choice), next);
+  }
+
+  private isTaken(choice: number) {
     return !this.data.repeatable && this.currentResult.answer.some((chosen) => chosen.includes(choice));
   }
 
@@ -95,7 +100,7 @@ export class POCX1Unit extends AreasUnitBase<Data> {
             ref: (tile) => {
               this.tiles[choice] = tile;
             },
-            state: this.isPlaced(choice) ? 'gone' : lying,
+            state: this.isTaken(choice) ? 'gone' : lying,
             onPress: () => this.selectChoice(choice),
           }),
         )}

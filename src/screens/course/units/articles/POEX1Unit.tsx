@@ -19,6 +19,8 @@ type Data = ArticleData & {
 export class POEX1Unit extends AreasUnitBase<Data> {
   choices = this.data.sentences.map(shuffleParts);
   emptyAnswer = this.data.sentences.map((): number[] => []);
+  /** Of each sentence, below the place for it. */
+  private readonly tiles = this.choices.map((): (View | null)[] => []);
 
   /** Equal parts are one as good as the other, but each lies at a place of its own. */
   private placesOf(sentence: number, parts: string[]) {
@@ -79,6 +81,11 @@ export class POEX1Unit extends AreasUnitBase<Data> {
     this.fill(sentence, this.countMissing(sentence, places) > 0 ? [...places, place] : places);
   }
 
+  override showMore(sentence: number, place: number) {
+    const places = this.userResult.answer[sentence] ?? [];
+    this.showFree(this.scroll.current, this.tiles[sentence] ?? [], (other) => places.includes(other), place);
+  }
+
   _renderBody() {
     const lying = this.isClosed ? 'placed' : 'free';
     return this.currentResult.answer.map((places, sentence) => (
@@ -96,6 +103,9 @@ export class POEX1Unit extends AreasUnitBase<Data> {
             <View style={[UnitStyles.flexRowWrap, styles.choices]}>
               {this.choices[sentence]?.map((_, place) =>
                 this.renderTile(sentence, place, {
+                  ref: (tile) => {
+                    if (this.tiles[sentence]) this.tiles[sentence][place] = tile;
+                  },
                   state: places.includes(place) ? 'gone' : lying,
                   onPress: () => this.selectChoice(sentence, place),
                 }),

@@ -3,6 +3,7 @@ import { StyleSheet, type View } from 'react-native';
 
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
+import type { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { texts } from '../colors';
 import { AnswerArea } from '../shared/AnswerArea';
 import { type Spot, spotOf } from '../shared/movements';
@@ -27,6 +28,8 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   /** How many tiles an area still lacks. */
   protected abstract countMissing(area: number, chosen: number[]): number;
   protected abstract textOf(area: number, place: number): string;
+  /** This tile has come into an area that still lacks others: what is needed for them is in view. */
+  protected abstract showMore(area: number, place: number): void;
 
   override scoreOf(answer: number[][]) {
     return shareText(answer.map((chosen, area) => this.isRight(area, chosen)));
@@ -49,19 +52,29 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   protected fill(area: number, chosen: number[]) {
     const answer = replaceAt(this.userResult.answer, area, chosen);
     this.keep({ answer });
-    if (this.countMissing(area, chosen) !== 0) return this.selectArea(area, this.onAreaGrown);
+    if (this.countMissing(area, chosen) !== 0)
+      return this.selectArea(area, () => this.showMore(area, chosen.at(-1) ?? 0));
     const isOpen = answer.map((each, i) => this.countMissing(i, each) > 0);
     const after = isOpen.indexOf(true, area);
     this.selectArea(after === NONE ? isOpen.indexOf(true) : after, this.showNext);
   }
-
-  protected onAreaGrown?: () => void;
 
   deselectChoice(area: number, place: number) {
     const { answer } = this.userResult;
     const left = answer[area]?.filter((other) => other !== place) ?? [];
     this.keep({ answer: replaceAt(answer, area, left) });
     this.selectArea(area);
+  }
+
+  /** Those that are taken keep their places. One that can still be taken is always in view, the next one at first. */
+  protected showFree(
+    page: KeyboardAwareScrollView | null,
+    tiles: (View | null)[],
+    isTaken: (place: number) => boolean,
+    next: number,
+  ) {
+    const free = tiles.map((tile, place) => (isTaken(place) ? null : tile));
+    page?.showOneOf(...free.slice(next), ...free.slice(0, next));
   }
 
   /** The tile that was just pressed, on its way between this area and the bank. */

@@ -6,6 +6,9 @@ import { recordedAnswer } from '../shared/RecordedAnswer';
 import { SheetAnswer } from '../shared/SheetAnswer';
 import { BaseStandardUnit } from './BaseStandardUnit';
 
+/** As high as a question usually is. */
+const LINES = 60;
+
 /** One answer: written in the sheet from below, spoken, or both. */
 export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, string> {
   emptyAnswer = '';
@@ -42,6 +45,16 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
     };
   }
 
+  /** The end of what is asked can be read while the sheet is open: some lines of it, at least the last one. */
+  private showQuestion = () => {
+    const end = this.current.current;
+    const lines = () => {
+      const place = end?.getBoundingClientRect();
+      return place && { top: place.top - LINES, bottom: place.top, width: place.width };
+    };
+    this.scroll.current?.show({ getBoundingClientRect: lines }, end);
+  };
+
   _renderBody() {
     const { answer } = this.currentResult;
     return (
@@ -49,11 +62,11 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
         {this.renderTask()}
         {this.isWritten && (
           <>
-            {/* What is asked ends here. It can be read while the sheet is open. */}
-            <View ref={this.current} style={UnitStyles.dividingLine} />
+            <View ref={this.current} />
+            <View style={UnitStyles.dividingLine} />
             <View ref={this.field}>
               <SheetAnswer
-                onOpen={() => this.scroll.current?.show(this.current.current)}
+                onOpen={this.showQuestion}
                 answer={answer}
                 disabled={this.isFinal}
                 mark={this.isSubjective ? undefined : this.verdict(this.scoreOf?.(answer) === 1)}

@@ -63,7 +63,10 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   }
 
   /** What comes next is in view: the question that is worked on, or the button when there is none any more. */
-  protected showNext = () =>
+  protected showNext = () => this.scroll.current?.show(this.current.current ?? this.button.current);
+
+  /** The same for a question that may be longer than the page. */
+  protected showCursor = () =>
     this.scroll.current?.show(this.current.current ?? this.button.current, this.cursor.current);
 
   /** Puts away what was of use while answering. */

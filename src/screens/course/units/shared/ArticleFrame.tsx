@@ -39,10 +39,12 @@ type Place = {
   hasComments: boolean;
 };
 
+const LOWEST = 50;
+
 /** How high the picture is when it is folded, and at most when it is open. */
 export function getPictureHeights({ hasTitle, hasSound, isClosed, hasComments }: Place, window: number) {
   const above = (hasSound ? 107 : 0) + (hasTitle ? 40 : 0);
-  const folded = Math.max(0.25 * window - above, 50);
+  const folded = Math.max(0.25 * window - above, LOWEST);
   const open = hasComments ? 0.6 * window - 107 - above : (isClosed ? 0.5 : 0.7) * window - above;
   return { folded, open: Math.max(open, folded) };
 }
@@ -117,7 +119,7 @@ export function ArticleFrame({
         scrollEnabled
         keyboardShouldPersistTaps="always"
         // Beside the questions it takes nothing from them, and stays open.
-        maxHeight={isBeside ? 0 : heights.folded}
+        maxHeight={isBeside ? 0 : isTight ? LOWEST : heights.folded}
         scrollMaxHeight={isBeside ? height : heights.open}
         expanded={startsOpen}
         style={[styles.panel, beside, isBeside && { marginBottom: coveredEnd }]}

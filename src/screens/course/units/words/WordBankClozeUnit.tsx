@@ -98,7 +98,7 @@ export class WordBankClozeUnit extends SubmitUnitBase<Data, Words, { currentSele
     const after = answer.indexOf(undefined, current + 1);
     const next = after === NONE ? answer.indexOf(undefined) : after;
     this.keep({ answer });
-    this.setState({ currentSelectIndex: next }, this.showNext);
+    this.setState({ currentSelectIndex: next }, this.showCursor);
   }
 
   removeSelectedChoice(blank: number) {
