@@ -112,8 +112,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
         onPointerDown: letGo,
         onTouchStart: hold,
         onTouchEnd: release,
-        // A phone ends the touch when it begins to scroll.
-        onTouchCancel: release,
+        // Android cancels the touch when it begins to scroll.
         onScrollBeginDrag: hold,
         onScrollEndDrag: release,
       },
