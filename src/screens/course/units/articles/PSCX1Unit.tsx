@@ -85,7 +85,9 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
       const right = expected ? expected === 'right' : undefined;
       return (
         <View key={question} style={styles.question}>
-          <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
+          <View ref={(view) => this.setNodeRefs(`${question}`, view)}>
+            <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
+          </View>
           <ReadonlyCover readonly={this.isClosed} style={styles.choices}>
             {this.renderChoice(question, true, right)}
             {this.renderChoice(question, false, right)}
@@ -94,6 +96,7 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
             <SheetAnswer
               answer={judgement.reason}
               disabled={this.isClosed}
+              onOpen={() => this.scrollToFocusedInput(`${question}`)}
               closeCallback={(reason) => this.change(question, { reason })}
             />
           )}
