@@ -130,7 +130,7 @@ export const keyboardRoom = {
   top,
   end,
   onChange: changes.subscribe,
-  /** The sheet has opened, and its keyboard is on the way. */
+  /** The sheet is open without its keyboard, which may be on the way. */
   isComing: () => sheet > 0 && !keyboard,
   /** Moves the content of a lift. Where something covers its end, it can go further until that has gone. */
   move(lift: Lift, distance: number) {

@@ -35,6 +35,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
     let isSeen = false;
     let find = scrollFor;
     let isHeld = false;
+    let isDragged = false;
     let resting: ReturnType<typeof setTimeout> | undefined;
 
     const scroller = () => view.current?.getNativeScrollRef();
@@ -54,7 +55,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
     };
     const look = () => {
       // Nothing moves under a finger.
-      if (isHeld) shown = [];
+      if (isDragged) shown = [];
       if (isHeld) return settle();
       if (isGoingBack) setRoom(0);
       const frame = frameOf();
@@ -99,21 +100,24 @@ export function useLift(view: RefObject<ScrollView | null>) {
     const letGo = () => lift.show();
     const hold = () => {
       isHeld = true;
-      letGo();
     };
     const release = () => {
-      isHeld = false;
+      isHeld = isDragged = false;
     };
     return {
       lift,
       settle,
       letGo,
       touches: {
-        onPointerDown: letGo,
+        onPointerCancel: letGo,
         onTouchStart: hold,
         onTouchEnd: release,
-        // Android cancels the touch when it begins to scroll.
-        onScrollBeginDrag: hold,
+        // Android cancels the touch when it begins to scroll, and when the system takes it: a gesture back from the edge.
+        onTouchCancel: () => isDragged || release(),
+        onScrollBeginDrag: () => {
+          isHeld = isDragged = true;
+          letGo();
+        },
         onScrollEndDrag: release,
       },
       resized(to: number) {

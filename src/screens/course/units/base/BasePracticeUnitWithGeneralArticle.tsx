@@ -1,7 +1,7 @@
 import { createRef } from 'react';
+import type { View } from 'react-native';
 
 import type { TextsByLanguage } from '#/common/utils/language';
-import type { Placed } from '#/components/typing/keyboardRoom';
 import { phoneColumn } from '#/platform/phoneColumn';
 import {
   type Article,
@@ -24,7 +24,7 @@ export abstract class BasePracticeUnitWithGeneralArticle<
   /** Of the questions. */
   protected readonly width = phoneColumn.size().width * shareOfQuestions(this.data.article, this.props.cover);
   private readonly frame = createRef<ArticleFrameHandle>();
-  private readonly nodeRefs = new Map<string, Placed>();
+  private readonly nodeRefs = new Map<string, View>();
 
   /** Whether the exercise itself keeps from being used what can't be answered any more. Else a cover lies over it. */
   protected get noReadonlyOverlay() {
@@ -56,7 +56,7 @@ export abstract class BasePracticeUnitWithGeneralArticle<
   }
 
   /** Of a view that `scrollToFocusedInput` will look for. */
-  protected setNodeRefs(key: string, view: Placed | null) {
+  protected setNodeRefs(key: string, view: View | null) {
     if (view) this.nodeRefs.set(key, view);
     else this.nodeRefs.delete(key);
   }

@@ -103,6 +103,10 @@ export function ArticleFrame({
   useEffect(() => keyboard.onShow(handle._folderCover), [handle]);
   const questions = useRef<View>(null);
   const isTight = useTightness(questions);
+  // What is lower than a folded picture can fold only now.
+  useEffect(() => {
+    if (isTight) handle._folderCover();
+  }, [isTight, handle]);
   const { height } = useWindowDimensions();
   const isBeside = shareOfQuestions(article, cover) < 1;
   const beside = isBeside && styles.beside;

@@ -59,6 +59,8 @@ export class PSAR1Unit extends BaseStandardUnit<Data, string, { hasBegun: boolea
             ref={this.input}
             answer={this.userResult.answer}
             disabled={this.isFinal}
+            // It may be longer than the page, which stays where he reads it.
+            onOpen={() => this.scroll.current?.show()}
             closeCallback={this._handleClose}
           />
         </View>
