@@ -83,8 +83,9 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
   }
 
   override submitResult() {
-    if (this.findRefused() < 0) return this.report();
-    this.setState({ submitted: true }, this.showNext);
+    const refused = this.findRefused();
+    if (refused < 0) return this.report();
+    this.setState({ submitted: true }, () => this.scrollToFocusedInput(`${refused}`));
   }
 
   /** A free answer without a rule is the teacher's to judge, where there is one. */
@@ -110,9 +111,8 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
   _renderBody() {
     const shown = this.currentResult.answer;
     const right = this.judge(this.userResult.answer);
-    const refused = this.findRefused();
     return shown.map((answer, field) => (
-      <View key={field} style={styles.field} ref={field === refused ? this.current : undefined}>
+      <View key={field} style={styles.field} ref={(view) => this.setNodeRefs(`${field}`, view)}>
         <View style={styles.row}>
           <ScalableText style={[UnitStyles.defFont, styles.number]}>{`${field + 1}.`}</ScalableText>
           <View style={UnitStyles.flex1}>
@@ -121,6 +121,7 @@ export class ArticleFreeAnswerUnit extends BasePracticeUnitWithGeneralArticle<
               answer={answer}
               mark={this.markOfField(field, right[field] || shown === this.expected)}
               disabled={this.isClosed}
+              onOpen={() => this.scrollToFocusedInput(`${field}`)}
               closeCallback={(text) =>
                 this.keep({ answer: replaceAt(this.userResult.answer, field, text.trim()) })
               }

@@ -83,8 +83,9 @@ export class POCX1Unit extends AreasUnitBase<Data> {
 
   override showMore = this.showCursor;
 
+  /** One that can still be taken is always in view. */
   private showBank(next: number) {
-    this.showFree(this.bank.current, this.tiles, (choice) => this.isTaken(choice), next);
+    this.bank.current?.showOneOf(...this.findFree(this.tiles, (choice) => this.isTaken(choice), next));
   }
 
   private isTaken(choice: number) {

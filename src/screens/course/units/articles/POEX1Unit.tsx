@@ -83,7 +83,8 @@ export class POEX1Unit extends AreasUnitBase<Data> {
 
   override showMore(sentence: number, place: number) {
     const places = this.userResult.answer[sentence] ?? [];
-    this.showFree(this.scroll.current, this.tiles[sentence] ?? [], (other) => places.includes(other), place);
+    const [next] = this.findFree(this.tiles[sentence] ?? [], (other) => places.includes(other), place);
+    this.scroll.current?.show(this.current.current, next);
   }
 
   _renderBody() {

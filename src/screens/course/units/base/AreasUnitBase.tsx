@@ -3,7 +3,6 @@ import { StyleSheet, type View } from 'react-native';
 
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
-import type { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { texts } from '../colors';
 import { AnswerArea } from '../shared/AnswerArea';
 import { type Spot, spotOf } from '../shared/movements';
@@ -66,15 +65,10 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     this.selectArea(area);
   }
 
-  /** Those that are taken keep their places. One that can still be taken is always in view, the next one at first. */
-  protected showFree(
-    page: KeyboardAwareScrollView | null,
-    tiles: (View | null)[],
-    isTaken: (place: number) => boolean,
-    next: number,
-  ) {
-    const free = tiles.map((tile, place) => (isTaken(place) ? null : tile));
-    page?.showOneOf(...free.slice(next), ...free.slice(0, next));
+  /** The tiles that can still be taken, first those behind `place`. Those that are taken keep their places. */
+  protected findFree(tiles: (View | null)[], isTaken: (place: number) => boolean, place: number) {
+    const free = tiles.map((tile, other) => (isTaken(other) ? null : tile));
+    return [...free.slice(place), ...free.slice(0, place)].filter(Boolean);
   }
 
   /** The tile that was just pressed, on its way between this area and the bank. */
