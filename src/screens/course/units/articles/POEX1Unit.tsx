@@ -83,8 +83,8 @@ export class POEX1Unit extends AreasUnitBase<Data> {
 
   override showMore(sentence: number, place: number) {
     const places = this.userResult.answer[sentence] ?? [];
-    const [next] = this.findFree(this.tiles[sentence] ?? [], (other) => places.includes(other), place);
-    this.scroll.current?.show(this.current.current, next);
+    const free = this.findFree(this.tiles[sentence] ?? [], (other) => places.includes(other), place);
+    this.scroll.current?.show(this.current.current, ...free.reverse());
   }
 
   _renderBody() {
