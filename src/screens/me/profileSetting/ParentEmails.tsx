@@ -190,8 +190,8 @@ const styles = StyleSheet.create({
     backgroundColor: AppColors.listItemBackground,
   },
   email: { flex: 1, minHeight: AppSizes.touch, justifyContent: 'center' },
-  told: { minHeight: AppSizes.paddingSml + TextLooks.note.lineHeight },
-  message: { marginTop: AppSizes.paddingSml, marginHorizontal: AppSizes.edge },
+  told: { minHeight: 2 * AppSizes.paddingSml + TextLooks.note.lineHeight },
+  message: { marginVertical: AppSizes.paddingSml, marginHorizontal: AppSizes.edge },
   problem: { color: AppColors.ground.danger },
   success: { color: AppColors.ground.success },
 });
