@@ -9,7 +9,8 @@ type Sentence = { words: Word[] };
 type Content = { sentence?: Sentence; targetSentence?: Sentence; sentences?: Sentence[]; words?: Word[] };
 
 /** Whatever phrases an exercise asks for, they are in it. */
-const TEXT = '你好！我很好，也喜欢和你一起在北京学中文。星期六、星期天学习，喜欢喝茶和水。';
+const TEXT =
+  '你好！我很好，也喜欢和你一起在北京学中文。星期六、星期天学习，喜欢喝茶和水。因为有意思，所以先学习，然后喝茶。';
 
 /** So many words of a large bank say as much as all of them. */
 const MOST_PLACES = 12;

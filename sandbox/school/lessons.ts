@@ -10,6 +10,7 @@ import { FAMILY } from './lessons/family';
 import { FIRST_WORDS } from './lessons/firstWords';
 import { JOINING } from './lessons/joining';
 import { LISTENING } from './lessons/listening';
+import { LONG_TEXT } from './lessons/longText';
 import { MARKET } from './lessons/market';
 import { MATCHING } from './lessons/matching';
 import { OPEN_ANSWERS } from './lessons/openAnswers';
@@ -60,6 +61,7 @@ export const HOMEWORKS: Homework[] = [
   OPEN_ANSWERS,
   DIALOGUES,
   READING,
+  LONG_TEXT,
 ];
 
 /** All of their exercises as one homework, for whoever wants to see everything that there is. */
