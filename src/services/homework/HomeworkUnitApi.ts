@@ -2,6 +2,7 @@ import { AppConfig } from '#/common/AppConfig';
 import type { ApiError, OnFailure, OnSuccess } from '#/common/callbacks';
 import { ApiClient } from '#/services/apiClient/ApiClient';
 import { willPass } from '#/services/apiClient/answers';
+import { withLists } from '#/services/apiClient/withLists';
 import { shouldUseOnlineService } from '#/store/session/SessionHelper';
 import type { PackageAnswer } from './OfflineDataLoader';
 import { OfflineStorageHelper } from './store/OfflineStorageHelper';
@@ -48,6 +49,7 @@ export const HomeworkUnitApi = {
    */
   zipAndDownloadHomeworkData(homeworkId: string, onSuccess: OnSuccess<PackageAnswer>, onFailure: OnFailure) {
     const fields = { homeworkId, needToken: false };
-    ApiClient.forcePost('/mobile/homework/unit/zipanddownloadhomeworkdata', fields, onSuccess, onFailure);
+    const ends = withLists([onSuccess, onFailure], 'userHomeworkList');
+    ApiClient.forcePost('/mobile/homework/unit/zipanddownloadhomeworkdata', fields, ...ends);
   },
 };

@@ -6,8 +6,10 @@ import { isSpoken } from '#/common/utils/units';
 import { twoDigits } from '#/common/utils/values';
 import { files } from '#/platform/files';
 import { unzip } from '#/platform/zip';
+import { formalizeError } from '#/services/apiClient/answers';
 import { download } from '#/services/apiClient/download';
 import { SessionHelper } from '#/store/session/SessionHelper';
+import { t } from '#/translations';
 import { HomeworkUnitApi } from './HomeworkUnitApi';
 import { countCompletedUnits } from './store/homeworkRecords';
 import type { HomeworkAnswer } from './store/serviceAnswers';
@@ -81,7 +83,7 @@ async function load(homeworkId: string): Promise<PackageAnswer> {
     HomeworkUnitApi.zipAndDownloadHomeworkData(homeworkId, resolve, reject),
   );
   if (!outdated.has(homeworkId) && (await isComplete(homeworkId))) return answer;
-  if (!answer.zipVo) throw new Error('The answer names no package.');
+  if (!answer.zipVo) throw formalizeError(t('shared.errors:NO_PACKAGE'));
   await sharePackage(homeworkId, answer.zipVo.absoluteUrl, answer.userHomeworkList?.[0]?.name);
   return answer;
 }

@@ -90,6 +90,18 @@ test('tries a failed package again, and keeps to the homework’s own folder', a
   await expect(read).rejects.toThrow('not the name of a folder');
 });
 
+test('a school may answer with nothing at all: what is on the device is there, and who lacks it is told what to do', async () => {
+  school.answer(PACKAGE, null);
+  await expect(load('market')).rejects.toMatchObject({
+    message: expect.stringContaining('contact your teacher'),
+  });
+  await load('market');
+  school.answer(PACKAGE, null, 2);
+  await download('market');
+  expect(OfflineStorageHelper.get('homeworkDone')).toEqual(['market']);
+  expect(school.received(PACKAGE)).toHaveLength(3);
+});
+
 test('brings a package anew when an exercise in it is damaged', async () => {
   const folder = `${files.documentsPath}/fs/homeworks/mar/ket/market`;
   const content = `${folder}/market-1/data.json`;
