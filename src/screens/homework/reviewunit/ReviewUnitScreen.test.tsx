@@ -160,6 +160,26 @@ test('what is done once more waits again, without a word to the service', async 
   expect(calls).toHaveLength(before);
 });
 
+test('what is mended in a row doesn’t count again, nor hold up the way on; a word that is said again does, once', async () => {
+  const { tell, reviewed, waiting } = await open([{ unitType: 'CP' }, { unitType: 'POKA4' }]);
+  const right = { score: 1, answer: '水' };
+  await tell(() => exercise.onReportResult(right));
+  // The press takes the text from the field first.
+  await tell(() => {
+    exercise.onReportResult(right);
+    fireEvent.click(screen.getByText('Continue'));
+  });
+  screen.getByText('Exercise 2');
+  expect([reviewed().length, waiting()]).toEqual([1, -1]);
+  await tell(() => exercise.onReportResult(right));
+  await tell(() => {
+    exercise.onRestart();
+    exercise.onReportResult(right);
+  });
+  screen.getByText('Continue');
+  expect([reviewed().length, waiting()]).toEqual([3, -2]);
+});
+
 test('with nothing to review it says so, and reads nothing', async () => {
   await open([]);
   screen.getByText(/There is no qualified record/);

@@ -38,7 +38,10 @@ class ReviewUnitScreenView extends BaseRunnerScreen<PropsOf<typeof reviewUnit>> 
   }
 
   /** How a spoken exercise went shows at once, and stays if the network goes. */
-  protected override report({ userHomeworkUnitId, unitType }: RunnerUnit, result: UnitResult) {
+  protected override report(unit: RunnerUnit, result: UnitResult) {
+    const { userHomeworkUnitId, unitType, reportResultDone } = unit;
+    // What is mended in a row is told, too, but counts as reviewed. Others have begun anew before they tell more.
+    if (reportResultDone && unitType === 'CP') return this.endReport();
     const showsResult =
       Boolean(result.answer && resultViewOf(unitType)) && SessionHelper.isNetworkConnected();
     this.props.reviewUnitAsync({ userHomeworkUnitId, result, showsResult });
