@@ -124,7 +124,14 @@ const styles = StyleSheet.create({
   date: { flexShrink: 1 },
   overdue: { color: AppColors.ground.danger },
   done: { color: AppColors.ground.warning },
-  pill: { minWidth: 80, minHeight: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
+  pill: {
+    minWidth: 80,
+    minHeight: 26,
+    paddingHorizontal: AppSizes.paddingSml,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 13,
+  },
   ready: { backgroundColor: AppColors.accent },
   start: { color: AppColors.textPrimary },
 });

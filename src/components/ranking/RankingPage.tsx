@@ -91,7 +91,7 @@ export function RankingPage({ t, entries, onBack }: Props) {
                   <Text look="body">{place < 10 ? `0${place}` : entry.rank}</Text>
                 </View>
                 {entry.icon && <Avatar icon={entry.icon} size={30} radius={6} />}
-                <Text look="body" numberOfLines={1} style={styles.name}>
+                <Text look="body" numberOfLines={2} style={styles.name}>
                   {entry.fullName}
                 </Text>
                 <Text look="strong" style={styles.score}>

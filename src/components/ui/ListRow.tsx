@@ -3,12 +3,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { AppColors, AppSizes } from '#/common/theme';
 import { Icon, type IconName } from '#/platform/icons';
+import { NameText } from './NameText';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
 type Props = {
   title: ReactNode;
-  /** How many lines the title may take. */
+  /** How many lines the title may take, if not as many as a name. */
   lines?: number;
   /** A second, quieter line. */
   note?: ReactNode;
@@ -30,7 +31,7 @@ const isGlyph = (left: Props['left']): left is IconName => typeof left === 'stri
 /** One row of a list or of a settings page. Its texts follow the text size of the phone. */
 export function ListRow({
   title,
-  lines = 2,
+  lines,
   note,
   left,
   right,
@@ -49,9 +50,9 @@ export function ListRow({
       ) : null}
       <View style={[styles.body, !!note && styles.tall, !last && styles.line]}>
         <View style={styles.texts}>
-          <Text look="body" allowFontScaling numberOfLines={lines}>
+          <NameText look="body" numberOfLines={lines}>
             {title}
-          </Text>
+          </NameText>
           {note ? (
             <Text look="note" allowFontScaling numberOfLines={2} style={styles.note}>
               {note}

@@ -20,7 +20,7 @@ type Props = {
 export const MemberCell = ({ person, onRemove }: Props) => (
   <View style={styles.cell}>
     <Avatar icon={person.icon ?? person} size={48} />
-    <Text look="caption" numberOfLines={1} style={styles.name}>
+    <Text look="caption" numberOfLines={2} style={styles.name}>
       {person.fullName}
     </Text>
     {onRemove && (

@@ -187,6 +187,7 @@ const styles = StyleSheet.create({
   user: {
     minHeight: 72,
     gap: AppSizes.edge,
+    paddingVertical: AppSizes.paddingSml,
     paddingHorizontal: AppSizes.edge,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: AppColors.border,

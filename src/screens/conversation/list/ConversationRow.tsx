@@ -78,8 +78,9 @@ const styles = StyleSheet.create({
   },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: AppColors.border },
   first: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: AppSizes.paddingSml },
-  // Large letters leave too little of it beside the time, which then has a line of its own.
-  subject: { flexGrow: 1, flexShrink: 1, flexBasis: '50%' },
+  // Large letters leave too little of it beside the time, which then has a line of its own. Phones see that by the
+  // `minWidth` only: a `flexBasis` in percent is 0 to them here.
+  subject: { flex: 1, minWidth: '50%' },
   badge: {
     position: 'absolute',
     top: -6 - RIM,

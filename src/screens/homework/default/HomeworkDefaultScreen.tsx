@@ -13,7 +13,6 @@ import { Header } from '#/components/ui/Header';
 import { LoadingIndicator } from '#/components/ui/LoadingIndicator';
 import { NameText } from '#/components/ui/NameText';
 import { Page } from '#/components/ui/Page';
-import { ScalableText } from '#/components/ui/ScalableText';
 import { ScrollView } from '#/components/ui/ScrollView';
 import { Touchable } from '#/components/ui/Touchable';
 import { BookPicture, ReplyPicture, ReviewPicture } from '#/images/CardPictures';
@@ -116,9 +115,9 @@ class HomeworkDefaultScreenView extends BaseAuthorizedScreen<Props> {
             hitSlop={{ top: 10, bottom: 14 }}
             onPress={() => NavigationService.navigateToPage(this, me.myClass)}
           >
-            <ScalableText look="note" numberOfLines={1} style={styles.className}>
+            <NameText look="note" style={styles.className}>
               {localState.latestClass?.name ?? t('noClass')}
-            </ScalableText>
+            </NameText>
             <Icon name="chevron-forward" size={14} color={AppColors.textQuiet} />
           </Touchable>
         </View>

@@ -45,7 +45,6 @@ class MyClassScreenView extends BaseAuthorizedScreen<PropsOf<typeof myClass>> {
     return (
       <ListRow
         title={name}
-        lines={1}
         last={index + 1 === this.props.localState.classes?.length}
         note={[teacherName, `${this.props.t('studentsCount')}${numOfStudents ?? ''}`]
           .filter(Boolean)

@@ -91,7 +91,7 @@ const GroupPhoto = ({ students }: { students: Student[] }) => (
 const renderStudent = ({ englishName, photo }: Student, place: number) => (
   <View key={place} style={styles.student}>
     <Avatar size={44} icon={{ photo }} />
-    <Text look="caption" numberOfLines={1}>
+    <Text look="caption" numberOfLines={2}>
       {englishName}
     </Text>
   </View>

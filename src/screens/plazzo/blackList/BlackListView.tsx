@@ -18,7 +18,6 @@ export const BlackListView = ({ onRemove, ...list }: Props) => (
       <ListRow
         left={<Avatar icon={entry.icon} size={32} />}
         title={entry.name}
-        lines={1}
         right={<Button small kind="outline" title={t('remove')} onPress={() => onRemove(entry)} />}
       />
     )}

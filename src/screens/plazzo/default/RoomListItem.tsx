@@ -51,7 +51,7 @@ export const RoomListItem = memo(function RoomListItem({ item, onFollow, onJoinR
             style={styles.names}
             onPress={() => onJoinRoom(item)}
           >
-            <Text look="note" numberOfLines={1} style={styles.name}>
+            <Text look="note" numberOfLines={2} style={styles.name}>
               {name}
             </Text>
             <View style={styles.divider} />
