@@ -12,17 +12,23 @@ import type { TeacherComments } from './answeredUnit';
 
 const t = textsOf('screens.homework.homeworkhistory');
 
-type Props = { score: number; comments: TeacherComments | null };
+type Props = {
+  /** Unset where the teacher hasn't given one. */
+  score?: number;
+  comments: TeacherComments | null;
+};
 
 /** What the teacher gave and said. */
 export const CommentBar = ({ score, comments }: Props) => (
   <View style={styles.bar}>
-    <ScalableText look="body">
-      {t('result')}
-      <ScalableText look="strong" style={styles.score}>
-        {t('score', { score: (100 * score).toFixed(0) })}
+    {score !== undefined && (
+      <ScalableText look="body">
+        {t('result')}
+        <ScalableText look="strong" style={styles.score}>
+          {t('score', { score: (100 * score).toFixed(0) })}
+        </ScalableText>
       </ScalableText>
-    </ScalableText>
+    )}
     <View style={styles.buttons}>
       {comments?.audioPath ? <Voice path={comments.audioPath} /> : null}
       {comments?.comments ? <Words text={comments.comments} /> : null}

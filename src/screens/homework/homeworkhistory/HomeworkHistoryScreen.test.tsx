@@ -87,6 +87,22 @@ test.each([
   expect(screen.queryByText('Text Comments')).toBeNull();
 });
 
+test.each([
+  ['a free answer that has no score', null, true],
+  ['an exercise that the app has judged', 1, false],
+])('what a teacher has said of %s is there, without a score', async (_, score, isSubjective) => {
+  const unit = { ...written, score, isSubjective };
+  const { press } = await open(1, [
+    { ...unit, comments: '{"comments":"Well done."}' },
+    { ...unit, comments: '{"audioPath":"~/voice.mp3"}' },
+  ]);
+  await press('Text Comments');
+  screen.getByText('Well done.');
+  await press('Back', 'NEXT');
+  screen.getByRole('button', { name: 'Audio Comments' });
+  expect(screen.queryByText(/^Score/)).toBeNull();
+});
+
 test('the teacher’s voice, words and strokes come with the answer, and the voice ends with its page', async () => {
   const sounds = hearSounds();
   const comments = {

@@ -104,6 +104,7 @@ class HomeworkHistoryScreenView extends BaseAuthorizedScreen<Props> {
     const { userHomeworkUnitId, unitType, score, isSubjective, comments } = unit;
     const Result = topicVisibility ? undefined : resultViewOf(unitType);
     const isGraded = isSubjective && score !== null && score !== undefined;
+    const hasRemark = Boolean(comments?.comments || comments?.audioPath);
     const answer = Result ? this.renderResult(unit, Result) : this.renderExercise(unit);
     return (
       <RunnerPage
@@ -113,8 +114,12 @@ class HomeworkHistoryScreenView extends BaseAuthorizedScreen<Props> {
         onClose={this.close}
         footer={
           <>
-            {isGraded && !topicVisibility && (
-              <CommentBar key={userHomeworkUnitId} score={Number(score)} comments={comments} />
+            {(isGraded || hasRemark) && !topicVisibility && (
+              <CommentBar
+                key={userHomeworkUnitId}
+                score={isGraded ? Number(score) : undefined}
+                comments={comments}
+              />
             )}
             {this.renderSteps()}
           </>
