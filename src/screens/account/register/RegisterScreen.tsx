@@ -138,7 +138,8 @@ class RegisterScreenView extends AccountScreenBase<Props> {
           <FieldWithProblem name="isCheckedTerm">
             <View style={styles.terms}>
               <CheckBox checked={isCheckedTerm} accessibilityLabel={t('agreeTo')} onPress={tick} />
-              <Text look="note" style={styles.agree} onPress={tick}>
+              {/* Without a role an iPhone takes all of it for one link, and hides the two within. */}
+              <Text look="note" accessibilityRole="text" style={styles.agree} onPress={tick}>
                 {t('agreeTo')}
                 <Text accessibilityRole="link" style={styles.link} onPress={() => openSitePage('privacy')}>
                   {t('privacy')}

@@ -68,26 +68,26 @@ function ErrorCard({ error, number, modelRate }: CardProps) {
         </Text>
       </View>
       <View style={styles.line}>
-        <Text style={styles.text}>
-          <ScalableText ref={locale.inChinese} look="body">
+        <ScalableText style={styles.text}>
+          <Text ref={locale.inChinese} look="body">
             {chars}
-          </ScalableText>
+          </Text>
           <Text look="note">{`  ${t('totalChars', { totalChars })}`}</Text>
-        </Text>
+        </ScalableText>
         {audioPath ? <Speaker kind="line" path={audioPath} rate={modelRate} /> : null}
       </View>
       <View style={styles.line}>
         {nodeArray ? (
-          <Text look="body" style={styles.text}>
+          <ScalableText look="body" style={styles.text}>
             <AsrDiffText nodes={nodeArray} showRealAnswer style={styles.heard} />
             <Text look="note" style={styles.heard}>
               {`  ${t('totalChars', { totalChars: wholeWordCount })}`}
             </Text>
-          </Text>
+          </ScalableText>
         ) : (
-          <Text look="body" style={[styles.text, styles.nothing]}>
+          <ScalableText look="body" style={[styles.text, styles.nothing]}>
             {t('noRecognizedResult')}
-          </Text>
+          </ScalableText>
         )}
         {nodeArray && audioUrl ? <Speaker kind="line" isOwn path={audioUrl} /> : null}
       </View>
