@@ -33,6 +33,13 @@ test('a field comes up once the keyboard stands, above the bar upon it', () => {
   expect(lift.lower).toHaveBeenCalledOnce();
 });
 
+test('a field that isn’t covered stays where it is, and from it the page can be scrolled to the ones below', () => {
+  keyboardRoom.bar.set(0);
+  keyboardRoom.keyboardShown(keyboard);
+  vi.advanceTimersByTime(1000);
+  expect(lift.raise.mock.calls).toEqual([[0, 976]]);
+});
+
 test('it waits until nothing scrolls around it any more', () => {
   keyboardRoom.keyboardShown(keyboard);
   for (let i = 0; i < 10; i++) {
@@ -74,7 +81,6 @@ test('a field that comes into another line by what is typed is shown again, but 
 test.each<[string, () => void]>([
   ['the keyboard has gone again', () => keyboardRoom.keyboardHidden()],
   ['nobody types any more', () => keyboardRoom.follow(null)],
-  ['there is no bar', () => keyboardRoom.bar.set(0)],
   [
     'scroll views have to rest',
     () => {

@@ -15,7 +15,7 @@ export type Placed = {
 
 /** What can bring a covered field up: the scroll view around it, else the whole app. */
 export type Lift = {
-  /** Moves its content up by `distance`. What lies below `line` in the window is covered. */
+  /** Moves its content up by `distance`, maybe 0. What lies below `line` in the window is covered, and can be scrolled to. */
   raise(distance: number, line: number): void;
   /** Nothing is covered any more. */
   lower(): void;
@@ -93,10 +93,11 @@ function bringUp() {
   if (!lift || !view || !keyboard || !(lift === app ? settings.liftsApp : settings.scrolls)) return;
   const line = end() - (lift.extra ?? 0);
   view.measureInWindow((_x, y, _width, height) => {
-    const distance = Math.trunc(y + height - line) + settings.offset;
-    if (distance <= 0) return;
+    const distance = Math.max(0, Math.trunc(y + height - line) + settings.offset);
     raised.add(lift);
+    // Also when the field isn't covered: the ones below it may be.
     lift.raise(distance, line);
+    if (distance === 0) return;
     lastRaise = Date.now();
     // The rest was for the keyboard and its bar, which stay.
     raisedForMore = Math.min(more, raisedForMore + distance);

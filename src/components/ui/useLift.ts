@@ -81,7 +81,12 @@ export function useLift(view: RefObject<ScrollView | null>) {
       };
 
     const lift = {
-      raise: (distance, line) => setRoom(Math.max(0, (frameOf()?.bottom ?? 0) - line), offset() + distance),
+      raise: (distance, line) => {
+        const covered = Math.max(0, (frameOf()?.bottom ?? 0) - line);
+        if (distance !== 0) setRoom(covered, offset() + distance);
+        // Nothing moves then, also for who is already at the end.
+        else if (covered > room) setRoom(covered);
+      },
       // The page goes back from the free room before that goes, or it would jump.
       lower: () => {
         const end = Math.max(0, length - room - (frameOf()?.height ?? 0));
