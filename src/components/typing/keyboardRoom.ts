@@ -131,6 +131,7 @@ export const keyboardRoom = {
   top,
   end,
   onChange: changes.subscribe,
+  isOpen: () => keyboard !== null,
   /** The sheet is open without its keyboard, which may be on the way. */
   isComing: () => sheet > 0 && !keyboard,
   /** Moves the content of a lift. Where something covers its end, it can go further until that has gone. */
@@ -189,7 +190,11 @@ export const keyboardRoom = {
     more = height;
     tell();
     if (!field || !keyboard) return;
-    if (height) return bringUp();
+    if (height) {
+      bringUp();
+      // An article above the page that folds for it moves that, too.
+      return field.lift.show?.(field.view);
+    }
     field.lift.raise(-raisedForMore, keyboard.top - bar.get());
     raisedForMore = 0;
   },

@@ -57,8 +57,8 @@ export type RunnerProps<Data = unknown> = {
   onError?: (error: { message: string }) => void;
   onMounted?: (unit: object) => void;
   onSubmit?: () => void;
-  /** What a page of items shows above each of them. */
-  renderMultiTop?: () => ReactNode;
+  /** What a page of items shows above each of them, maybe below something that doesn't scroll. */
+  renderMultiTop?: (isBelowTop?: boolean) => ReactNode;
   /** What it shows below them. It is absent where there is nothing to show. */
   renderMultiEnd?: () => ReactNode;
 };

@@ -68,7 +68,7 @@ export abstract class BaseStandardUnit<Data, Answer, State = object> extends Bas
           style={top ? styles.belowTop : styles.unit}
           contentContainerStyle={styles.page}
         >
-          {this.props.renderMultiTop?.()}
+          {this.props.renderMultiTop?.(Boolean(top))}
           <ReadonlyCover
             readonly={this.isCovered}
             // Whoever looks at an answer may hear the question again. Those with P also have fields, which would open.

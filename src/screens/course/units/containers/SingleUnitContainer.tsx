@@ -10,6 +10,7 @@ import { HeldWayOn } from '../shared/NoWayOn';
 import { PageTitle } from '../shared/PageTitle';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
 import { UnbuiltUnit } from '../shared/UnbuiltUnit';
+import { useTightness } from '../shared/useTightness';
 import type { UnitProps, UnitResult } from '../types';
 import { UnitView } from '../UnitView';
 import { Top } from './tops';
@@ -65,23 +66,35 @@ function useMaySee({ mode, reportResultDone, isAnswered }: UnitProps, isAny: boo
   return hasSeen.current;
 }
 
-/** A page of items: its title stays, and what else stands above or below an item scrolls with it. */
+/**
+ * A page of items: its title stays, and what else stands above or below an item scrolls with it. While the keyboard leaves
+ * little room the title does so, too, and nothing jumps for that.
+ */
 export const SingleUnitContainer = (props: UnitProps<PageData>) => {
   const { title, article } = props.data;
   const all = referencesFor(props);
   const references = useMaySee(props, all.length > 0) ? all : [];
+  const item = useRef<View>(null);
+  const isTight = useTightness(item);
   return (
     <View style={styles.page}>
-      <PageTitle of={title} />
-      <SingleUnit
-        {...props}
-        renderMultiTop={() => <Top unitType={props.unitType} article={article} />}
-        renderMultiEnd={
-          references.length > 0
-            ? () => references.map((reference, i) => <ReferenceAnswerView key={i} {...reference} />)
-            : undefined
-        }
-      />
+      {!isTight && <PageTitle of={title} />}
+      <View ref={item} style={styles.page}>
+        <SingleUnit
+          {...props}
+          renderMultiTop={(isBelowTop) => (
+            <>
+              {isTight && !isBelowTop && <PageTitle of={title} scrolls />}
+              <Top unitType={props.unitType} article={article} />
+            </>
+          )}
+          renderMultiEnd={
+            references.length > 0
+              ? () => references.map((reference, i) => <ReferenceAnswerView key={i} {...reference} />)
+              : undefined
+          }
+        />
+      </View>
     </View>
   );
 };

@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { Image } from 'react-native';
 import { expect, onTestFinished, test, vi } from 'vitest';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
+import { keyboardRoom } from '#/components/typing/keyboardRoom';
 import { layOut } from '../../../../../test/layOut';
 import { openUnit } from '../../../../../test/openUnit';
 import { type ItemCode, SingleUnitRegistry } from '../registry';
@@ -52,6 +53,19 @@ test.each([
   // The service writes null where there is only one.
   openPage('POCA3', page, { childIndex: null });
   expect(got.at(-1)).toMatchObject({ data: { n: 0 } });
+});
+
+test('the title scrolls with the item as long as the keyboard leaves little room for that', () => {
+  vi.useFakeTimers();
+  openPage('PSAB3', { title: { en: 'Fruit' } });
+  const scrolls = () => screen.getByLabelText('answer').parentElement?.contains(screen.getByText('Fruit'));
+  const typing = (top: number) => () => keyboardRoom.keyboardShown({ top, height: 300 });
+  const seen = [typing(400), typing(100), keyboardRoom.keyboardHidden].map((change) => {
+    act(change);
+    act(() => vi.advanceTimersByTime(500));
+    return scrolls();
+  });
+  expect(seen).toEqual([false, true, false]);
 });
 
 test('what a teacher would have answered follows the answer to a question that he judges', () => {

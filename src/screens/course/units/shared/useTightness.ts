@@ -1,34 +1,45 @@
 import { type RefObject, useEffect, useState } from 'react';
-import type { View } from 'react-native';
+import { Dimensions, type View } from 'react-native';
 
 import { MOTION } from '#/common/motion';
 import { keyboardRoom } from '#/components/typing/keyboardRoom';
-import { keyboard } from '#/platform/keyboard';
 import { MIN_BODY } from '../base/BaseStandardUnit';
 
 /** By then what folds for the keyboard has folded, and the field in which one types hasn't come up yet. */
 const FOLDED = MOTION + 50;
+/** So long a body has to rest. On a slow phone it still moves by then. */
+const STILL = 50;
 
-/** Whether the open keyboard leaves too little of a body to read and answer. What stands above it can make room. */
+/**
+ * Whether the open keyboard, with the sheet upon it, leaves too little of a body to read and answer. What stands above it can
+ * make room.
+ */
 export function useTightness(body: RefObject<View | null>) {
   const [isTight, setTight] = useState(false);
   useEffect(() => {
-    let folding: ReturnType<typeof setTimeout>;
-    const measure = (end: number) =>
-      body.current?.measureInWindow((_x, start) => setTight((is) => is || end - start < MIN_BODY));
-    const stops = [
-      keyboard.onShow(({ top }) => {
-        clearTimeout(folding);
-        folding = setTimeout(() => measure(top - keyboardRoom.bar.get()), FOLDED);
-      }),
-      keyboard.onHide(() => {
-        clearTimeout(folding);
-        setTight(false);
-      }),
-      () => clearTimeout(folding),
-    ];
+    let timer: ReturnType<typeof setTimeout>;
+    const look = (delay: number, before?: number) => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        body.current?.measureInWindow((_x, start) => {
+          if (keyboardRoom.end() - start >= MIN_BODY) return;
+          if (start === before) setTight(true);
+          else look(STILL, start);
+        });
+      }, delay);
+    };
+    const change = () => {
+      if (keyboardRoom.isOpen()) return look(FOLDED);
+      clearTimeout(timer);
+      setTight(false);
+    };
+    const stop = keyboardRoom.onChange(change);
+    // Some browsers make the window smaller, a moment after somebody has begun to type.
+    const resizing = Dimensions.addEventListener('change', change);
     return () => {
-      for (const stop of stops) stop();
+      stop();
+      resizing.remove();
+      clearTimeout(timer);
     };
   }, [body]);
   return isTight;
