@@ -21,6 +21,7 @@ export function PYIMEHost() {
       keyboard.onShow((shown) => {
         setFrame(shown);
         keyboardRoom.keyboardShown(shown);
+        PYIMEManager.keyboardShown();
       }),
       keyboard.onMove((next) => setFrame((shown) => shown && next)),
       keyboard.onHide(() => {

@@ -54,6 +54,8 @@ export const RADICAL = 40;
 const RADICAL_LINES = 4;
 /** What the header of a screen and a field below it need. */
 const ABOVE = 170;
+/** How long another keyboard may take to come. */
+const CHANGE = 500;
 
 let isEnabled = false;
 let hasRadicals = false;
@@ -62,6 +64,7 @@ let mode: InputMode = 1;
 
 let input: FocusInput | null = null;
 let focusedAt = 0;
+let leaving: ReturnType<typeof setTimeout> | undefined;
 let canIME = false;
 let isCustom = false;
 
@@ -251,9 +254,16 @@ export const PYIMEManager = {
     emit('focusChanged', null);
     refresh();
   },
-  /** Android's back key takes the keyboard away and leaves the focus. */
+  /** The room for the bar went with the keyboard that was there before. */
+  keyboardShown: refresh,
+  /** Android's back key takes the keyboard away and leaves the focus. Who changes to another one has none for a moment. */
   keyboardHidden() {
-    if (Date.now() - focusedAt > 300) input?.view.blur();
+    if (Date.now() - focusedAt <= 300) return;
+    const left = input;
+    clearTimeout(leaving);
+    leaving = setTimeout(() => {
+      if (left === input && !keyboardRoom.isOpen()) left?.view.blur();
+    }, CHANGE);
   },
 };
 

@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Layer, ScreenIsShown } from '#/components/ui/Layer';
 import { RootHost } from '#/components/ui/RootHost';
 import { TextInput, type TextInputProps } from '#/components/ui/TextInput';
+import { keyboard } from '#/platform/keyboard';
 import { keyboardRoom } from './keyboardRoom';
 import { PYIMEManager } from './PYIMEManager';
 import { useInputMethod } from './useInputMethod';
@@ -139,6 +140,27 @@ test.each<[string, TextInputProps, boolean]>([
   expect(screen.queryByText('Radical') !== null).toBe(shows);
   act(() => PYIMEManager.enableIME(false));
   expect(screen.queryByText('Radical')).toBeNull();
+});
+
+test('who changes to another keyboard types on above its bar, and who closes it leaves the field', () => {
+  vi.useFakeTimers();
+  const show = vi.spyOn(keyboard, 'onShow').mockReturnValue(() => {});
+  const hide = vi.spyOn(keyboard, 'onHide').mockReturnValue(() => {});
+  openField({});
+  const comes = () => show.mock.lastCall?.[0]({ top: 400, height: 300 });
+  const goes = () => hide.mock.lastCall?.[0]();
+  const place = [comes, goes, comes, goes].map((change, i) => {
+    act(change);
+    act(() => vi.advanceTimersByTime(i === 1 ? 300 : 1000));
+    return [PYIMEManager.currentFocusInput() !== null, keyboardRoom.bar.get()];
+  });
+  const bar = PYIMEManager.editBarHeight();
+  expect(place).toEqual([
+    [true, bar],
+    [true, 0],
+    [true, bar],
+    [false, 0],
+  ]);
 });
 
 function ExercisePage() {
