@@ -115,6 +115,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       letGo,
       touches: {
         onPointerCancel: letGo,
+        onWheel: letGo,
         onTouchStart: hold,
         onTouchEnd: release,
         // Android cancels the touch when it begins to scroll, and when the system takes it: a gesture back from the edge.

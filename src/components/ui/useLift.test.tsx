@@ -1,0 +1,31 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { expect, test, vi } from 'vitest';
+
+import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
+import { system } from '#/platform/system';
+
+// Phones have none.
+test.runIf(system.isBrowser)('what was to come into view leaves a page to who turns the wheel', () => {
+  vi.useFakeTimers();
+  const page = createRef<KeyboardAwareScrollView>();
+  render(
+    <KeyboardAwareScrollView innerRef={page} testID="page">
+      <View />
+    </KeyboardAwareScrollView>,
+  );
+  const view = screen.getByTestId('page');
+  vi.spyOn(view, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 500));
+  const next = { getBoundingClientRect: () => new DOMRect(0, 700 - view.scrollTop, 300, 40) };
+  const show = (meanwhile = () => {}) => {
+    view.scrollTop = 0;
+    page.current?.show(next);
+    meanwhile();
+    // It looks where that stands, then it scrolls.
+    for (let i = 0; i < 2; i++) act(() => vi.advanceTimersByTime(500));
+    return view.scrollTop;
+  };
+  expect(show()).toBeGreaterThan(200);
+  expect(show(() => fireEvent.wheel(view))).toBe(0);
+});
