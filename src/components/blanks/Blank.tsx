@@ -50,8 +50,6 @@ type Props = BlankLook & {
   /** Shown in place of the answer, until somebody writes. */
   cover?: string;
   placeholder?: string;
-  /** It stands within a running text, not as a box among boxes. */
-  isInline: boolean;
   /** Of a blank that is written in the sheet. */
   textStyle?: StyleProp<TextStyle>;
 };
@@ -75,7 +73,7 @@ export const Blank = memo((props: Props) => {
   );
 }, isDeepEqual);
 
-function TextBlank({ word, place, answers, cover, placeholder = '', isInline, textStyle, ...look }: Props) {
+function TextBlank({ word, place, answers, cover, placeholder = '', textStyle, ...look }: Props) {
   const {
     pinyinMode,
     placeholderTextColor = AppColors.placeholder,
@@ -128,12 +126,11 @@ function TextBlank({ word, place, answers, cover, placeholder = '', isInline, te
       placeholderTextColor={placeholderTextColor}
       showPencilIconInline={!mark && !look.isReadonly}
       pencilIconStyle={styles.pencil}
-      style={[styles.sheet, textStyle, !isInline && texts.boxed, verdict]}
+      style={[styles.sheet, textStyle, texts.boxed, verdict]}
       onChangeText={change}
       closeCallback={(_, ending) => answers.leave(ending)}
     />
   );
-  if (isInline) return field;
   return (
     <View style={styles.place}>
       {field}

@@ -136,6 +136,13 @@ test('typed answers go with their sentence, and only then', () => {
   screen.getByLabelText('Right');
 });
 
+test('a blank that is written in the sheet has a place of its own, and numbers beside it stay whole', () => {
+  open({ content: '火车12:30从\\p{a}出发，1/2票。', multiline: true });
+  // Phones know no place of a text within a text, and only texts have a direction.
+  expect(screen.getByRole('button').parentElement?.closest('[dir]')).toBeNull();
+  for (const text of ['12:30', '1/2', '票']) screen.getByText(text);
+});
+
 test('typing in one blank draws no other, also when its owner is drawn anew', () => {
   const { read, change } = open({
     content: '\\i{|1}、\\i{|2}、\\i{|3}',

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
 import { SentenceMarkup } from '#/common/sentence/SentenceMarkup';
@@ -42,8 +42,10 @@ const BOX = ['□'];
 /** The first word of an indented sentence begins two characters later. */
 const INDENT: Piece = { place: -1, chars: ['\u3000\u3000'] };
 
-/** Single characters, but letters and digits that belong together stay so. */
-const PIECES = /(?:(?:[^\p{Script=Han}\s\p{P}]|['’-])+|.)\s*/gsu;
+/** Single characters, but letters and digits that belong together stay so, as in "12:30", "1/2" and "a.m.". */
+const PIECES = /(?:(?:[^\p{Script=Han}\s\p{P}]|['’-]|\b(?:[.,:]\b|\/(?=\d)))+|.)\s*/gsu;
+const OPENING = /^[\p{Ps}\p{Pi}]/u;
+const MARK = /^\p{P}/u;
 
 function cut({ type, text }: MarkedWord, place: number, isFine?: boolean): Piece[] {
   if (type & SKIP) return [];
@@ -73,9 +75,10 @@ export const SentenceWords = memo(
     ...look
   }: Props) => {
     const has = (bits: number) => words.some((word) => word.type & bits);
-    // Boxes stand beside each other. A running text has none, so no frames, signs or tips either.
-    const isJudged = look.showRightOrWrongColor || look.showTipsBelow;
-    const isInline = !has(INPUT | WRITE_INPUT | (isJudged ? POP_INPUT : 0));
+    const blanks = findBlanks(words);
+    // Blanks are boxes, and all else stands beside them: phones don't know where a part of a running text is.
+    const isInline = blanks.length === 0;
+    const align = has(WRITE_INPUT) ? 'flex-end' : 'center';
 
     const { childStyleList, textAlign, flex, ...box } = SentenceMarkup.GetSentenceStyleBySentenceCommand(
       type,
@@ -84,7 +87,6 @@ export const SentenceWords = memo(
     const pieces = words.flatMap((word, place) => cut(word, place, multiline && !isInline));
     if (childStyleList) pieces.unshift(INDENT);
 
-    const blanks = findBlanks(words);
     const tip = texts.tip.lineHeight * textSize.useScale();
     const draw = ({ place, chars }: Piece, key?: number) => {
       const word = words[place];
@@ -101,7 +103,6 @@ export const SentenceWords = memo(
             answers={answers}
             cover={covers[number]}
             placeholder={inputPlaceHolder[number] ?? word.setting.placeholder}
-            isInline={isInline}
             textStyle={style}
           />
         );
@@ -117,8 +118,16 @@ export const SentenceWords = memo(
           {look.pinyinMode ? convertToPinyin(text) : text}
         </Run>
       );
+      // What opens an answer of several lines stands beside the first, what closes it beside the last.
+      const edge = align === 'center' && (OPENING.test(text) ? styles.first : MARK.test(text) && styles.last);
       // In a row that breaks, phones pass over the margins of a text. In a box it stands as high as one beside a mark.
-      return isInline || system.isBrowser ? run : <View key={key}>{run}</View>;
+      return isInline || (system.isBrowser && !edge) ? (
+        run
+      ) : (
+        <View key={key} style={edge}>
+          {run}
+        </View>
+      );
     };
 
     const content = (
@@ -129,7 +138,7 @@ export const SentenceWords = memo(
           <WordFlow
             words={pieces}
             pinyinVisible={false}
-            align={has(WRITE_INPUT) ? 'flex-end' : 'center'}
+            align={align}
             style={[
               JUSTIFIED[textAlign ?? ''],
               look.showTipsBelow && has(INPUT | POP_INPUT) && { rowGap: tip, paddingBottom: tip },
@@ -148,3 +157,5 @@ export const SentenceWords = memo(
 
 /** A piece of text that rests while a blank beside it is answered. */
 const Run = memo(ScalableText, isDeepEqual);
+
+const styles = StyleSheet.create({ first: { alignSelf: 'flex-start' }, last: { alignSelf: 'flex-end' } });
