@@ -22,10 +22,14 @@ export const IsAnswerRightForInput = (value: string, expected?: ExpectedAnswer |
     .map(plainApostrophes)
     .includes(plainApostrophes(value));
 
-/** Nobody sees a blank at the ends of a right answer. Any other text stays: more of it may be to come. */
+/**
+ * Nobody sees a blank at the ends of a right answer. Any other text stays: more of it may be to come. Only the narrow blanks
+ * go that Apple's Chinese keyboard holds between letters until a word is picked: nobody has typed them.
+ */
 export const withoutUnseen = (text: string, expected?: ExpectedAnswer | null): string => {
-  const seen = trimUnseen(text);
-  return seen && IsAnswerRightForInput(seen, expected) ? seen : text;
+  const typed = text.replaceAll('\u2006', '');
+  const seen = trimUnseen(typed);
+  return seen && IsAnswerRightForInput(seen, expected) ? seen : typed;
 };
 
 export const GetDefaultAnswerToShow = <T>(answer: T | string[]): T | string =>

@@ -96,6 +96,19 @@ test('an iPhone writes another apostrophe, which is as good, and stays', () => {
   ]);
 });
 
+test('letters that an iPhone’s Chinese keyboard still holds are handed in without its narrow blanks', () => {
+  const data = { article, answers: ['tea'] };
+  const one = openUnit('POAB3', { data });
+  answerInSheet(/Please/, 'te\u2006a');
+  one.unmount();
+  const several = openUnit('POAB2', { data });
+  write('te\u2006a');
+  expect([...one.reported, ...several.reported]).toEqual([
+    { score: 1, answer: 'tea' },
+    { score: 1, answer: ['tea'] },
+  ]);
+});
+
 test('PSBA6: a box takes ten characters, however they are typed', () => {
   const unit = openUnit('PSBA6', {
     data: { phrases: [{ chars: ['喝'] }, { chars: ['吃'] }] },
