@@ -34,7 +34,7 @@ export class PSAG1Unit extends OneAnswerUnitBase<{ article: { choices: Card[] } 
       <View style={styles.cards}>
         {this.data.article.choices.map((card, i) => (
           <View key={i} style={styles.card}>
-            <Picture path={card.imagePath} resizeMode="stretch" style={UnitStyles.imagesSize} />
+            <Picture path={card.imagePath} resizeMode="contain" style={UnitStyles.imagesSize} />
             <Word data={card} />
           </View>
         ))}

@@ -7,7 +7,7 @@ import { Picture } from '../shared/Picture';
 /** A picture, where there is one, and below it a text to go with it. */
 export const Pictured = ({ path, children }: { path?: string | null; children: ReactNode }) => (
   <View style={styles.task}>
-    <Picture path={path} resizeMode="stretch" style={styles.picture} />
+    <Picture path={path} resizeMode="contain" style={styles.picture} />
     <View>{children}</View>
   </View>
 );

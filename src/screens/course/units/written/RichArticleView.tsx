@@ -26,7 +26,7 @@ function FieldView({ type, fieldPayload }: Field) {
         <SentenceView key={i} data={sentence} pinyinVisible={false} />
       ));
     case FIELD_TYPE.IMAGEFIELD:
-      return <Picture path={content?.imagePath} resizeMode="stretch" style={styles.picture} />;
+      return <Picture path={content?.imagePath} resizeMode="contain" style={styles.picture} />;
     case FIELD_TYPE.AUDIOFIELD:
       return content?.audioPath ? (
         <View style={styles.sound}>
@@ -51,6 +51,6 @@ export const RichArticleView = ({ richArticleChildren }: { richArticleChildren: 
 const styles = StyleSheet.create({
   article: { padding: 10, borderRadius: 8, backgroundColor: colors.article },
   field: { marginVertical: 5 },
-  picture: { width: 100, height: 100 },
+  picture: { width: 100, height: 100, alignSelf: 'center' },
   sound: { alignItems: 'center' },
 });
