@@ -80,3 +80,9 @@ test('no line begins with a closing mark or ends with an opening one', () => {
   const words = ['他', '说', '：', '“', '你好', '！', '”'].map((text) => word(text));
   expect(groupWords(words)).toEqual([[0], [1, 2], [3, 4, 5, 6]]);
 });
+
+test('a long word breaks neither before a closing mark nor after an opening one, but within a row of "_"', () => {
+  render(<WordView data={word('他说：“我是______。')} pinyinVisible={false} />);
+  const groupOf = (char: string) => screen.getByText(char).parentElement?.parentElement?.textContent;
+  expect([...'：“。'].map(groupOf)).toEqual(['说：', '“我', '_。']);
+});

@@ -1,4 +1,4 @@
-import { Fragment, memo, type ReactNode, useContext } from 'react';
+import { Fragment, memo, type ReactElement, type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
@@ -12,6 +12,7 @@ import { Touchable } from '#/components/ui/Touchable';
 import { BottomPopExplanationInstance } from './BottomPopExplanationInstance';
 import { CharPinyinCell, type Letter } from './CharPinyinCell';
 import { LookUp } from './LookUp';
+import { groupWords } from './WordFlow';
 import { WordSign } from './WordSign';
 
 /** Characters that the caller draws, wherever they stand with the same syllable. */
@@ -49,6 +50,22 @@ type Props = WordLook & {
 
 /** A longer word breaks by itself: it may not fit into a line. */
 const LONG = 4;
+
+/** Where a long word breaks, marks stay with their letters, as between words. But a row such as "______" may break. */
+function keepTogether(letters: Letter[], cells: ReactElement[]) {
+  const isRoom = (char: string, i: number) =>
+    char === ' ' || [1, 2, 3].every((back) => letters[i - back]?.char === char);
+  const groups = groupWords(letters.map(({ char }, i) => ({ chars: isRoom(char, i) ? [] : [char] })));
+  return groups.map(([first = 0, ...others]) =>
+    others.length === 0 ? (
+      cells[first]
+    ) : (
+      <View key={first} style={styles.together}>
+        {cells.slice(first, first + 1 + others.length)}
+      </View>
+    ),
+  );
+}
 
 /** A word with its pinyin. Its parent may be drawn as often as it likes: the same word rests. */
 export const WordView = memo(
@@ -92,31 +109,33 @@ export const WordView = memo(
     const isPressedByLetter = !isCovered && !isTypo && !isOnlyMarks && (onLetterPress || hasMarks);
 
     const look = [styles.word, SentenceMarkup.GetWordContainerStyleBySentenceCommand(data.command), box];
+    const cells = letters.map((letter, i) => {
+      const own = overriddenLetters?.letters.find(
+        ({ char, pinyin }) => char === letter.char && pinyin === letter.pinyin,
+      );
+      if (own) return <Fragment key={i}>{overriddenLetters?.renderOverriddenLetter(own, i)}</Fragment>;
+      const read = i < charProgress && progressColor ? { color: progressColor } : undefined;
+      return (
+        <CharPinyinCell
+          key={i}
+          data={letter}
+          style={[marks, text, letterStyle, read]}
+          syllableStyle={[syllableStyle, read]}
+          charVisible={isTypo || charVisible}
+          pinyinVisible={pinyinVisible}
+          isTypo={isTypo}
+          onPress={isPressedByLetter ? pressLetter : undefined}
+        />
+      );
+    });
+    const isLong = letters.length > LONG;
     const content = (
       <>
-        {letters.map((letter, i) => {
-          const own = overriddenLetters?.letters.find(
-            ({ char, pinyin }) => char === letter.char && pinyin === letter.pinyin,
-          );
-          if (own) return <Fragment key={i}>{overriddenLetters?.renderOverriddenLetter(own, i)}</Fragment>;
-          const read = i < charProgress && progressColor ? { color: progressColor } : undefined;
-          return (
-            <CharPinyinCell
-              key={i}
-              data={letter}
-              style={[marks, text, letterStyle, read]}
-              syllableStyle={[syllableStyle, read]}
-              charVisible={isTypo || charVisible}
-              pinyinVisible={pinyinVisible}
-              isTypo={isTypo}
-              onPress={isPressedByLetter ? pressLetter : undefined}
-            />
-          );
-        })}
+        {isLong && hasMarks ? keepTogether(letters, cells) : cells}
         {iconKind && !isTypo && <WordSign kind={iconKind} />}
       </>
     );
-    const long = letters.length > LONG && styles.long;
+    const long = isLong && styles.long;
     if (isCovered || isOnlyMarks) return <View style={[look, long]}>{content}</View>;
     return (
       <Touchable accessibilityLabel={[...data.chars].join('')} style={[look, long]} onPress={press}>
@@ -130,4 +149,5 @@ export const WordView = memo(
 const styles = StyleSheet.create({
   word: { flexDirection: 'row', marginVertical: 4 },
   long: { flexWrap: 'wrap', flexShrink: 1 },
+  together: { flexDirection: 'row' },
 });
