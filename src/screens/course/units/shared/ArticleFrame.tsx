@@ -111,10 +111,17 @@ export function ArticleFrame({
   const isBeside = shareOfQuestions(article, cover) < 1;
   const beside = isBeside && styles.beside;
   const coveredEnd = useCoveredEnd();
+  const [page, setPage] = useState(0);
+  const [above, setAbove] = useState(0);
+  // Phones would let a picture that fills the rest of the page push the questions out of it.
+  const highest = page > 0 ? page - above - LOWEST : undefined;
 
   return (
-    <View style={styles.frame}>
-      <View style={[beside, isTight && styles.away]}>
+    <View style={styles.frame} onLayout={({ nativeEvent }) => setPage(nativeEvent.layout.height)}>
+      <View
+        style={[beside, isTight && styles.away]}
+        onLayout={({ nativeEvent }) => setAbove(nativeEvent.layout.height)}
+      >
         <PageTitle of={title} />
         {sound && <AudioPlayerBar ref={bar} url={sound} style={styles.sound} />}
       </View>
@@ -126,7 +133,7 @@ export function ArticleFrame({
         maxHeight={isBeside ? 0 : isTight ? LOWEST : heights.folded}
         scrollMaxHeight={isBeside ? height : heights.open}
         expanded={startsOpen}
-        style={[styles.panel, beside, isBeside && { marginBottom: coveredEnd }]}
+        style={[styles.panel, beside, isBeside ? { marginBottom: coveredEnd } : { maxHeight: highest }]}
       >
         {picture && size && (
           <ZoomableImage
