@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 
 import { usePhone } from './phone';
@@ -74,10 +75,10 @@ test('an article is heard, read in its full height, folded, and its picture open
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
-/** Its fourth exercise: sixteen choices, and an article three screens high. */
-async function openAreas() {
+/** By default its fourth exercise: sixteen choices, and an article three screens high. */
+async function openAreas(place = 4) {
   if (!phone.school.userHomework('student-articles')) phone.school.assign('articles');
-  for (const unit of phone.school.userHomework('student-articles')?.units.slice(0, 3) ?? [])
+  for (const unit of phone.school.userHomework('student-articles')?.units.slice(0, place - 1) ?? [])
     unit.endOn = new Date().toISOString();
   const page = await phone.signIn();
   await page.setViewportSize({ width: 320, height: 568 });
@@ -86,36 +87,37 @@ async function openAreas() {
     .getByRole('button', { name: /^(Start|Continue)$/ })
     .first()
     .click();
-  await page.getByText('Progress:4/7').waitFor();
+  await page.getByText(`Progress:${place}/7`).waitFor();
   return page;
+}
+
+/** Where one of these buttons is in view, whole. A click by name would scroll to it. */
+async function find(page: Page, names: string[]) {
+  const look = () =>
+    page.getByRole('button').evaluateAll((buttons, names) => {
+      for (const button of buttons) {
+        const { x, top, bottom, width } = button.getBoundingClientRect();
+        const [name = '', middle] = [button.textContent, x + width / 2];
+        const isSeen = [top + 2, bottom - 2].every((y) =>
+          button.contains(document.elementFromPoint(middle, y)),
+        );
+        if (isSeen && names.includes(name)) return { name, x: middle, y: (top + bottom) / 2 };
+      }
+    }, names);
+  await expect.poll(look, { message: names.join(), timeout: 20_000 }).toBeDefined();
+  return (await look()) ?? expect.fail();
 }
 
 test('whoever takes one choice after the other never has to scroll, up to the button below them', async () => {
   const page = await openAreas();
-  /** Where one of these buttons is in view, whole. A click by name would scroll to it. */
-  const find = async (names: string[]) => {
-    const look = () =>
-      page.getByRole('button').evaluateAll((buttons, names) => {
-        for (const button of buttons) {
-          const { x, top, bottom, width } = button.getBoundingClientRect();
-          const [name = '', middle] = [button.textContent, x + width / 2];
-          const isSeen = [top + 2, bottom - 2].every((y) =>
-            button.contains(document.elementFromPoint(middle, y)),
-          );
-          if (isSeen && names.includes(name)) return { name, x: middle, y: (top + bottom) / 2 };
-        }
-      }, names);
-    await expect.poll(look, { message: names.join(), timeout: 20_000 }).toBeDefined();
-    return (await look()) ?? expect.fail();
-  };
   let left = ['看电影', '喝茶', '游泳', '写信', '坐地铁', '教中文', '做饭', '买菜', '听音乐', '唱歌'];
   left.push('洗衣服', '看书', '喝咖啡', '打电话', '跑步');
   while (left.length > 0) {
-    const { name, x, y } = await find(left);
+    const { name, x, y } = await find(page, left);
     await page.mouse.click(x, y);
     left = left.filter((other) => other !== name);
   }
-  await find(['Submit']);
+  await find(page, ['Submit']);
 });
 
 test('on a small phone, choices, areas and button stay in reach below a long article', async () => {
@@ -134,6 +136,14 @@ test('on a small phone, choices, areas and button stay in reach below a long art
   await page.getByText('Progress:5/7').waitFor();
   const score = () => phone.school.userHomework('student-articles')?.units[3]?.score;
   await expect.poll(score, { timeout: 30_000 }).toBe('1.00');
+});
+
+test('below an article, a sentence stays in view while it is put together', async () => {
+  const page = await openAreas(6);
+  const { name, x, y } = await find(page, ['王老师', '在北京', '教中文']);
+  await page.mouse.click(x, y);
+  await page.waitForTimeout(500); // Until all that moves has come to rest.
+  await find(page, [name]);
 });
 
 test('on a small phone a chosen picture is seen above the way on', async () => {

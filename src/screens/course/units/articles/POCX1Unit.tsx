@@ -26,11 +26,6 @@ export class POCX1Unit extends AreasUnitBase<Data> {
   private readonly bank = createRef<KeyboardAwareScrollView>();
   private readonly tiles: (View | null)[] = [];
 
-  /** Above the areas a row of choices stays in reach, and enough of the next one to see that there are more. */
-  override get room() {
-    return super.room + 95;
-  }
-
   override get hasTask() {
     return this.data.answers.length > 0 && this.data.choices.length > 0;
   }

@@ -81,10 +81,12 @@ export class POEX1Unit extends AreasUnitBase<Data> {
     this.fill(sentence, this.countMissing(sentence, places) > 0 ? [...places, place] : places);
   }
 
-  override showMore(sentence: number, place: number) {
+  override showMore() {
+    const { selectedAnswerArea: sentence } = this.state;
     const places = this.userResult.answer[sentence] ?? [];
-    const free = this.findFree(this.tiles[sentence] ?? [], (other) => places.includes(other), place);
-    this.scroll.current?.show(this.current.current, ...free.reverse());
+    const [next, ...others] = this.findFree(this.tiles[sentence] ?? [], (place) => places.includes(place));
+    if (!next) return this.showNext();
+    this.scroll.current?.show(this.current.current, ...others.reverse(), this.cursor.current, next);
   }
 
   _renderBody() {
@@ -100,7 +102,7 @@ export class POEX1Unit extends AreasUnitBase<Data> {
             <ScalableText style={UnitStyles.defFont}>{`${sentence + 1}.`}</ScalableText>
           </Touchable>
           <View style={UnitStyles.flex1}>
-            {this.renderArea(sentence)}
+            {this.renderArea(sentence, this.cursor)}
             <View style={[UnitStyles.flexRowWrap, styles.choices]}>
               {this.choices[sentence]?.map((_, place) =>
                 this.renderTile(sentence, place, {

@@ -3,6 +3,7 @@ import { StyleSheet, type View } from 'react-native';
 
 import { replaceAt } from '#/common/utils/lists';
 import { ChineseText } from '#/components/chinese/ChineseText';
+import { phoneColumn } from '#/platform/phoneColumn';
 import { texts } from '../colors';
 import { AnswerArea } from '../shared/AnswerArea';
 import { type Spot, spotOf } from '../shared/movements';
@@ -21,21 +22,27 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   /** The area that is worked on. */
   override state = { selectedAnswerArea: 0 };
 
+  /** Where the next tile comes is best seen together with those that can be taken. A review leaves more to the article. */
+  override get room() {
+    const least = super.room + 95;
+    return this.props.mode === 2 ? least : Math.max(least, 0.4 * phoneColumn.size().height);
+  }
+
   protected abstract isRight(area: number, chosen: number[]): boolean;
   /** Whether one tile of an area is right where it lies. */
   protected abstract isTileRight(area: number, chosen: number[], at: number): boolean;
   /** How many tiles an area still lacks. */
   protected abstract countMissing(area: number, chosen: number[]): number;
   protected abstract textOf(area: number, place: number): string;
-  /** This tile has come into an area that still lacks others: what is needed for them is in view. */
-  protected abstract showMore(area: number, place: number): void;
+  /** What is needed for the next tile is in view: where it comes, and what can be taken. */
+  protected abstract showMore(): void;
 
   override scoreOf(answer: number[][]) {
     return shareText(answer.map((chosen, area) => this.isRight(area, chosen)));
   }
 
   override submitResult() {
-    this.selectArea(NONE);
+    this.setState({ selectedAnswerArea: NONE });
     this.report();
   }
 
@@ -43,19 +50,18 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     return !this.isClosed && area === this.state.selectedAnswerArea;
   }
 
-  protected selectArea(selectedAnswerArea: number, onDrawn?: () => void) {
-    this.setState({ selectedAnswerArea }, onDrawn);
+  protected selectArea(selectedAnswerArea: number) {
+    this.setState({ selectedAnswerArea }, () => this.showMore());
   }
 
   /** Notes what lies in an area now. Once it is complete, the next one that isn't has its turn. */
   protected fill(area: number, chosen: number[]) {
     const answer = replaceAt(this.userResult.answer, area, chosen);
     this.keep({ answer });
-    if (this.countMissing(area, chosen) !== 0)
-      return this.selectArea(area, () => this.showMore(area, chosen.at(-1) ?? 0));
+    if (this.countMissing(area, chosen) !== 0) return this.selectArea(area);
     const isOpen = answer.map((each, i) => this.countMissing(i, each) > 0);
     const after = isOpen.indexOf(true, area);
-    this.selectArea(after === NONE ? isOpen.indexOf(true) : after, this.showNext);
+    this.selectArea(after === NONE ? isOpen.indexOf(true) : after);
   }
 
   deselectChoice(area: number, place: number) {
@@ -66,7 +72,7 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   }
 
   /** The tiles that can still be taken, first those behind `place`. Those that are taken keep their places. */
-  protected findFree(tiles: (View | null)[], isTaken: (place: number) => boolean, place: number) {
+  protected findFree(tiles: (View | null)[], isTaken: (place: number) => boolean, place = 0) {
     const free = tiles.map((tile, other) => (isTaken(other) ? null : tile));
     return [...free.slice(place), ...free.slice(0, place)].filter(Boolean);
   }
