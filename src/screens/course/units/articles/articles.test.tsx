@@ -60,7 +60,12 @@ test('POCX1: what belongs into an area counts in any order; a choice that is tak
     data: { choices: texts('茶 水 书 鱼'), answers: [[0], [3, 1], [2]] },
     accepts: true,
   });
-  unit.tap('水', '鱼', '水', '茶', '水', '书', 'Submit');
+  unit.tap('水', '鱼', '水', '茶', '水', '书');
+  // Its place in the bank stays until nothing can come back.
+  const count = () => screen.getAllByText('茶').length;
+  expect(count()).toBe(2);
+  unit.tap('Submit');
+  expect(count()).toBe(1);
   expect(unit.reported).toEqual([{ score: '1.00', answer: [[0], [3, 1], [2]] }]);
 });
 

@@ -94,6 +94,8 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
     place: number,
     { onPress, ...props }: Pick<TileProps, 'ref' | 'state' | 'mark'> & { onPress: () => void },
   ) {
+    // Nothing comes back to its place any more.
+    if (this.showRightOrWrong && props.state === 'gone') return null;
     return (
       <Tile
         key={place}

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { Children, type ReactNode, type Ref, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
@@ -13,7 +13,7 @@ type Props = {
   ref?: Ref<KeyboardAwareScrollView>;
   /** How much of the window it takes at most. Where the text below it needs the room, it is lower. */
   share: number;
-  /** Nothing can be taken any more. */
+  /** Nothing can be taken any more: one row is enough, and the answers have the room. */
   isClosed: boolean;
   children: ReactNode;
 };
@@ -30,6 +30,7 @@ const AROUND = 18;
  * in view however low the window is.
  */
 export function Bank({ ref, share, isClosed, children }: Props) {
+  const row = ROW * textSize.useScale();
   const [hasMore, setMore] = useState(false);
   const [length, setLength] = useState(0);
   const seen = useRef({ offset: 0, height: 0, all: 0 });
@@ -37,12 +38,13 @@ export function Bank({ ref, share, isClosed, children }: Props) {
     const { offset, height, all } = Object.assign(seen.current, change);
     setMore(all - offset - height > MARGIN);
   };
+  if (Children.toArray(children).length === 0) return null;
   return (
-    <View style={[styles.bank, { minHeight: Math.min(ROW * textSize.useScale(), length + AROUND) }]}>
+    <View style={[styles.bank, { minHeight: Math.min(row, length + AROUND) }]}>
       <View style={styles.rows}>
         <KeyboardAwareScrollView
           innerRef={ref}
-          style={{ maxHeight: share * phoneColumn.size().height }}
+          style={{ maxHeight: isClosed ? row - AROUND : share * phoneColumn.size().height }}
           onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
           onContentSizeChange={(_, all) => {
             look({ all });
