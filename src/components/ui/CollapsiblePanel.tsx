@@ -73,12 +73,13 @@ export function CollapsiblePanel({
     ref,
     () => ({
       toggleExpand(expand = !isOpen) {
-        if (canExpand) setOpen(expand);
+        // What is still to come, such as a picture, is going to be folded or open as well.
+        if (canExpand || (folds && contentHeight === undefined)) setOpen(expand);
       },
       canExpand,
       expanded: isOpen,
     }),
-    [canExpand, isOpen],
+    [canExpand, folds, contentHeight, isOpen],
   );
 
   const measure = (height: number) => {
@@ -92,7 +93,7 @@ export function CollapsiblePanel({
   const highest = scrollEnabled ? scrollMaxHeight : Number.POSITIVE_INFINITY;
   const openHeight = Math.min(contentHeight ?? scrollMaxHeight, highest);
   // What will fold anyway is never seen open.
-  const isFolded = contentHeight === undefined ? folds && !expanded : !isOpen;
+  const isFolded = !isOpen || (contentHeight === undefined && folds && !expanded);
   const limit = useMoving(isFolded ? maxHeight : openHeight);
 
   if (Children.toArray(children).length === 0) return null;

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { Animated, Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
@@ -210,4 +210,21 @@ test.each([
   expect(panel.current?.expanded).toBe(true);
   layOut(screen.getByText('你好').parentElement, height + 1); // a picture has come
   expect(panel.current?.expanded).toBe(Boolean(expanded));
+});
+
+test.each([
+  ['is folded then', 500, false],
+  ['stays open when it fits', 100, true],
+])('what comes after its panel was folded %s', (_, height, isOpen) => {
+  const panel = createRef<CollapsiblePanelHandle>();
+  const draw = (picture: ReactNode) => (
+    <CollapsiblePanel ref={panel} maxHeight={200} expanded>
+      {picture}
+    </CollapsiblePanel>
+  );
+  const { rerender } = render(draw(null));
+  act(() => panel.current?.toggleExpand(false));
+  rerender(draw(<p>你好</p>));
+  layOut(screen.getByText('你好').parentElement, height);
+  expect(panel.current?.expanded).toBe(isOpen);
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react';
+import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { files } from '#/platform/files';
@@ -98,6 +99,17 @@ test('in a test, what is changed after "Submit" counts, too, unless something is
   confirm(unit);
   fill('上海');
   expect(onDraftChange).toHaveBeenLastCalledWith(expect.objectContaining({ score: 0.33 }));
+});
+
+test('a picture that comes late doesn’t push down the blank in which somebody writes', async () => {
+  const getSize = vi.spyOn(Image, 'getSize').mockImplementation(() => {});
+  openUnit('POBX1', { data: { ...blanks, article: { imagePath: '~/late.png' } } });
+  const [first] = fields() as [HTMLInputElement];
+  act(() => first.focus());
+  act(() => getSize.mock.calls[0]?.[1]?.(400, 800));
+  expect(screen.queryByLabelText('Enlarge the picture')).toBeNull();
+  act(() => first.blur());
+  await screen.findByLabelText('Enlarge the picture');
 });
 
 test('an earlier answer counts as it stands, and an empty blank is wrong', () => {
