@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 
-import { usePhone } from './phone';
+import { findInView, usePhone } from './phone';
 
 const phone = usePhone();
 
@@ -89,4 +89,20 @@ test('a picture is drawn on twice, and the school has the second drawing', async
   };
   await expect.poll(stored, { timeout: 30_000 }).toBe(drawn[1]);
   expect(drawn[0]).not.toBe(drawn[1]);
+});
+
+test('below an article, what is to be drawn next is in view, and then the button', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.goto(`${phone.school.url}/#gallery`);
+  await page.reload();
+  await page.getByText('Exercises', { exact: true }).click();
+  await page.getByText('PSLX1', { exact: true }).first().click();
+  await page.getByText('Collapse').waitFor();
+  const find = (name: string) => findInView(page.getByRole('button', { name, exact: true }));
+  for (const place of ['书 1', '书 2', '茶 1', '茶 2']) {
+    await (await find(place)).click();
+    await draw(page, 200);
+  }
+  await find('Submit');
 });

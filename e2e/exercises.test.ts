@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 
-import { usePhone } from './phone';
+import { findInView, usePhone } from './phone';
 
 const phone = usePhone();
 
@@ -185,4 +185,20 @@ test('a film goes on while the phone is turned', async () => {
   await page.setViewportSize({ width: 390, height: 844 });
   await fullScreen.waitFor({ state: 'detached' });
   expect(await isPlaying()).toBe(true);
+});
+
+test('after a judgement, what it still lacks is in view, then the next statement, and at last the button', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openExercise(page, 'PSCX1', { item: 2 });
+  await page.getByText('Collapse').waitFor();
+  const judge = async (name: string, statement: number) =>
+    (await findInView(page.getByRole('radio', { name }).nth(statement))).click();
+  await judge('A: Right', 0);
+  await judge('B: Wrong', 1);
+  await (await findInView(page.getByRole('button', { name: 'Please Input' }))).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('她七点起床。');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await judge('A: Right', 2);
+  await findInView(page.getByRole('button', { name: 'Submit' }));
 });

@@ -1,4 +1,4 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type Locator, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 
 import { type Sandbox, startSandbox } from '../sandbox/server';
@@ -62,6 +62,17 @@ export const untilKept = (page: Page, document: string, text: string) =>
       { timeout: 60_000 },
     )
     .toContain(text);
+
+/** A button once the whole of it is in view. A click would scroll to it. */
+export async function findInView(button: Locator) {
+  const isSeen = () =>
+    button.evaluate((it) => {
+      const { x, top, bottom, width } = it.getBoundingClientRect();
+      return [top + 2, bottom - 2].every((y) => it.contains(document.elementFromPoint(x + width / 2, y)));
+    });
+  await expect.poll(isSeen, { message: String(button), timeout: 20_000 }).toBe(true);
+  return button;
+}
 
 /** A phone-sized browser in front of a school of its own, for the journeys of one file. */
 export function usePhone() {

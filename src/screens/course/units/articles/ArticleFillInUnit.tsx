@@ -13,6 +13,7 @@ import {
   type ArticleData,
   BasePracticeUnitWithGeneralArticle,
 } from '../base/BasePracticeUnitWithGeneralArticle';
+import { MIN_BODY } from '../base/BaseStandardUnit';
 import { blanksOf } from '../shared/blanks';
 import { type ReferenceAnswer, ReferenceAnswerView } from '../shared/ReferenceAnswerView';
 import { Sign } from '../shared/Sign';
@@ -36,6 +37,8 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   );
   emptyAnswer: PerBlank<string> = [];
   readonly #views = this.contents.map((): (MarkedSentenceView | null)[] => []);
+  /** Where the lines of all texts stand, one after the other. */
+  readonly #lines: (View | null)[] = [];
 
   override get hasTask() {
     return this.expected.flat(2).length > 0;
@@ -104,12 +107,29 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
     if (this.localVars.numOfTries > 0) this.keep({ answer: this.read() });
   };
 
+  private placeOf(text: number, line: number) {
+    return this.contents.slice(0, text).flat().length + line;
+  }
+
+  /** What follows the first drawing in a blank comes into view. Its own line stays there: more may belong to the blank. */
+  private showBehind(place: number) {
+    const hasGap = this.read()
+      .flat()
+      .map((blanks) => blanks.includes(''));
+    if (!hasGap[place]) return;
+    const next = hasGap.indexOf(true, place + 1);
+    if (next < 0) return this.showNext();
+    const own = this.#lines[place];
+    const { top = 0, bottom = 0 } = own?.getBoundingClientRect() ?? {};
+    // One that is longer than the page would go back to its beginning.
+    if (bottom - top < MIN_BODY) this.scroll.current?.show(this.#lines[next], own);
+  }
+
   private renderLine(content: string, text: number, line: number, isWrong: boolean) {
     const covers = this.props.settings.answerVisible ? this.rightAnswer() : undefined;
     const views = this.#views[text];
     return (
       <MarkedSentenceView
-        key={line}
         ref={(view) => {
           if (view && views) views[line] = view;
         }}
@@ -122,7 +142,10 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
         showTipsBelow={isWrong}
         containerStyle={styles.line}
         onContentChange={this.noteChange}
-        onSaveImage={(...drawing) => this.saveImage(...drawing)}
+        onSaveImage={(...drawing) => {
+          this.saveImage(...drawing);
+          this.showBehind(this.placeOf(text, line));
+        }}
       />
     );
   }
@@ -140,7 +163,16 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
           <View style={styles.row}>
             <ScalableText style={[texts.sentence, styles.number]}>{`${text + 1}.`}</ScalableText>
             <ReadonlyCover readonly={this.isClosed} style={UnitStyles.flex1}>
-              {lines.map((line, i) => this.renderLine(line, text, i, mark === 'no'))}
+              {lines.map((line, i) => (
+                <View
+                  key={i}
+                  ref={(view) => {
+                    this.#lines[this.placeOf(text, i)] = view;
+                  }}
+                >
+                  {this.renderLine(line, text, i, mark === 'no')}
+                </View>
+              ))}
             </ReadonlyCover>
             {mark && <Sign mark={mark} place="end" size={18} />}
           </View>

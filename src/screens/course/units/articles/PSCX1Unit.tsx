@@ -48,19 +48,31 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
     return null;
   }
 
+  /** The statement that was worked on last. */
+  private latest = 0;
+
   private needsReason({ answer }: Judgement) {
     return this.data.questionType === ALL_WITH_REASON || answer === false;
   }
 
-  _answerIsEnd() {
-    return this.userResult.answer.every(
-      (judgement) => judgement.answer !== null && (judgement.reason !== '' || !this.needsReason(judgement)),
+  /** Which statements still lack a judgement or its reason. */
+  private listOpen() {
+    return this.userResult.answer.map(
+      (judgement) => judgement.answer === null || (judgement.reason === '' && this.needsReason(judgement)),
     );
+  }
+
+  _answerIsEnd() {
+    return !this.listOpen().includes(true);
   }
 
   private change(question: number, change: Partial<Judgement>) {
     const { answer } = this.userResult;
+    const wasOpen = this.listOpen()[question];
+    this.latest = question;
     this.keep({ answer: answer.map((old, i) => (i === question ? { ...old, ...change } : old)) });
+    // Who changes what was complete, and leaves it so, goes on where he likes.
+    if (wasOpen || this.listOpen()[question]) this.forceUpdate(this.showCursor);
   }
 
   private renderChoice(question: number, choice: boolean, right?: boolean) {
@@ -80,11 +92,12 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
   }
 
   _renderBody() {
+    const next = this.findOpen(this.listOpen(), this.latest);
     return this.userResult.answer.map((judgement, question) => {
       const expected = this.data.answers?.[question];
       const right = expected ? expected === 'right' : undefined;
       return (
-        <View key={question} style={styles.question}>
+        <View key={question} ref={question === next ? this.current : undefined} style={styles.question}>
           <View ref={(view) => this.setNodeRefs(`${question}`, view)}>
             <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
           </View>
@@ -93,12 +106,14 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
             {this.renderChoice(question, false, right)}
           </ReadonlyCover>
           {this.needsReason(judgement) && (
-            <SheetAnswer
-              answer={judgement.reason}
-              disabled={this.isClosed}
-              onOpen={() => this.scrollToFocusedInput(`${question}`)}
-              closeCallback={(reason) => this.change(question, { reason })}
-            />
+            <View ref={question === next && judgement.answer !== null ? this.cursor : undefined}>
+              <SheetAnswer
+                answer={judgement.reason}
+                disabled={this.isClosed}
+                onOpen={() => this.scrollToFocusedInput(`${question}`)}
+                closeCallback={(reason) => this.change(question, { reason })}
+              />
+            </View>
           )}
           {this.isClosed && right !== undefined && right !== judgement.answer && (
             <RightAnswers>{[t(NAMES[`${right}`])]}</RightAnswers>

@@ -62,6 +62,12 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
     this.offer(this.#uploads.size === 0 && this.isWhole);
   }
 
+  /** The first question from one on that still lacks something, else the first of all; -1 when there is none. */
+  protected findOpen(isOpen: boolean[], from: number) {
+    const after = isOpen.indexOf(true, from);
+    return after < 0 ? isOpen.indexOf(true) : after;
+  }
+
   /** What comes next is in view: the question that is worked on, or the button when there is none any more. */
   protected showNext = () => this.scroll.current?.show(this.current.current ?? this.button.current);
 

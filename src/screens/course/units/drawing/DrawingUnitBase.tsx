@@ -67,8 +67,10 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
 
   private save = (sketch: Sketch) => {
     const place = Number(sketch.editId);
+    // Who draws anew looks at what he has mended.
+    const onDrawn = this.drawingAt(place) ? undefined : this.showCursor;
     this.tempImages.set(place, sketch);
-    this.forceUpdate();
+    this.forceUpdate(onDrawn);
     this.saveImage(newDrawingId(), sketch.encoded, ({ virtualPath }) => {
       // It has been drawn anew meanwhile.
       if (this.tempImages.get(place) !== sketch) return;
@@ -87,11 +89,22 @@ export abstract class DrawingUnitBase<Data extends DrawingData> extends BasePrac
     return path && buildFilePathInUnits(path);
   }
 
+  /** The place to be drawn next: an empty one behind the last drawing, else the first. What it belongs to is `current`. */
+  protected get next() {
+    const isOpen = this.emptyAnswer.map((_, place) => !this.drawingAt(place));
+    return this.findOpen(isOpen, this.state.opened);
+  }
+
   /** What opens the page to draw on, as long as something can be answered. */
   protected renderPlace(place: number, name: string, content: ReactNode) {
     if (this.isClosed) return <View style={styles.place}>{content}</View>;
     return (
-      <Touchable accessibilityLabel={name} style={styles.place} onPress={() => this.open(place)}>
+      <Touchable
+        ref={place === this.next ? this.cursor : undefined}
+        accessibilityLabel={name}
+        style={styles.place}
+        onPress={() => this.open(place)}
+      >
         {content}
         <View style={styles.sign}>
           <Icon set="FontAwesome" name="pencil" size={17} color={AppColors.link} />

@@ -28,7 +28,11 @@ export class PSLX1Unit extends DrawingUnitBase<Data> {
 
   renderPlaces() {
     return this.chars.map((char, number) => (
-      <View key={number} style={styles.character}>
+      <View
+        key={number}
+        ref={number === Math.floor(this.next / this.splitCount) ? this.current : undefined}
+        style={styles.character}
+      >
         <ChineseText>{`${number + 1}. ${char}`}</ChineseText>
         <View style={styles.places}>
           {createArrayWithNumbers(this.splitCount).map((time) => {

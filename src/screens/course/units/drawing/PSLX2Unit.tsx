@@ -26,7 +26,7 @@ export class PSLX2Unit extends DrawingUnitBase<Data> {
     return this.imageData.map(({ imagePath }, place) => {
       const drawing = this.drawingAt(place);
       return (
-        <View key={place} style={styles.picture}>
+        <View key={place} ref={place === this.next ? this.current : undefined} style={styles.picture}>
           <View style={UnitStyles.flexDirectionRow}>
             <ScalableText style={UnitStyles.defFont}>{`${place + 1}. `}</ScalableText>
             {this.renderPlace(
