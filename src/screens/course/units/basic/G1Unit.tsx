@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SentenceData, WordData } from '#/common/sentence/types';
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { AppColors } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { isPunctuation } from '#/common/utils/words';
 import { LookUp } from '#/components/chinese/LookUp';
 import { SentenceView } from '#/components/chinese/SentenceView';
@@ -53,14 +53,16 @@ export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> 
   override render() {
     const { pinyinVisible = false } = this.props.settings;
     return (
-      <ScrollingExercise contentContainerStyle={styles.page}>
-        <View style={styles.row}>
+      <View style={UnitStyles.flex1}>
+        <View style={styles.speaker}>
           <Speaker
             path={this.state.playList}
             onNext={(playList) => this.setState({ playList })}
             onEnd={this.finish}
           />
-          <View style={[UnitStyles.flex1, styles.text]}>
+        </View>
+        <ScrollingExercise contentContainerStyle={styles.page}>
+          <View style={styles.text}>
             {this.data.sentences.map((sentence, i) => (
               <View key={i}>
                 <SentenceView
@@ -72,16 +74,17 @@ export class G1Unit extends PlainUnitBase<{ sentences: SentenceData[] }, State> 
               </View>
             ))}
           </View>
-        </View>
-        <WordDialog ref={this.dialog} />
-      </ScrollingExercise>
+          <WordDialog ref={this.dialog} />
+        </ScrollingExercise>
+      </View>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { padding: 15 },
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  /** It stays beside a long text. Who scrolls there moves the text, too. */
+  speaker: { position: 'absolute', zIndex: 1, top: 15, left: 15 },
+  page: { padding: 15, paddingLeft: 15 + AppSizes.touch + 10 },
   text: { gap: 10 },
   explained: {
     marginHorizontal: 2,
