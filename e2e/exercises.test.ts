@@ -202,3 +202,14 @@ test('after a judgement, what it still lacks is in view, then the next statement
   await judge('A: Right', 2);
   await findInView(page.getByRole('button', { name: 'Submit' }));
 });
+
+test('in a dialogue, what the other one says next is in view with the words for the answer', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 480 });
+  await openExercise(page, 'F1');
+  const find = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  for (const word of ['我', '要', '三', '个', '苹 果', '。']) await find(word).click();
+  await findInView(find('再 见'));
+  await page.waitForTimeout(500); // until nothing scrolls any more
+  for (const word of ['六', '谢 谢', '再 见']) await findInView(find(word));
+});

@@ -1,3 +1,4 @@
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
@@ -47,6 +48,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     .map(({ words }) => words.filter(isSeen));
   private banks = this.replies.map(randomizeArray);
   private lastIndex = Math.floor((this.data.sentences.length - 1) / 2);
+  private readonly bank = createRef<View>();
 
   /** The word that was moved last, and where it was pressed. */
   private moved?: { reply: number; place: number; start: Spot };
@@ -117,8 +119,10 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     const isFinished = answerIndex === this.replies.length - 1;
     const next = isFinished ? this.lastIndex : answerIndex + 1;
     const after = { selectedWords, answerIndex: next, isFinished, hasFailed: false };
-    if (isFinished) this.report({ answer: after });
-    else this.keep({ answer: after });
+    if (isFinished) return this.report({ answer: after });
+    this.keep({ answer: after });
+    // What the other one says next is read first.
+    this.forceUpdate(() => this.scroll.current?.show(this.bank.current, this.current.current));
   }
 
   /** Those behind it move up. */
@@ -130,6 +134,12 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     const selectedWords = replaceAt(answer.selectedWords, answer.answerIndex, left ?? []);
     this.keep({ answer: { ...answer, selectedWords } });
   }
+
+  /** Once, so that what the other one says last is read above the way on. */
+  private showEnding = () => {
+    if (this.moved) this.scroll.current?.scrollToEnd({ animated: !wantsLessMotion() });
+    this.moved = undefined;
+  };
 
   private startOf(reply: number, place: number | undefined) {
     const { moved } = this;
@@ -195,12 +205,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
   private renderBank(reply: number, placed: Placed[]) {
     const lying = this.isCovered ? 'placed' : 'free';
     return (
-      <View
-        key={reply}
-        style={[styles.words, styles.bank]}
-        // The next reply comes into view with its words.
-        onLayout={() => this.scroll.current?.scrollToEnd({ animated: !wantsLessMotion() })}
-      >
+      <View key={reply} ref={this.bank} style={[styles.words, styles.bank]}>
         {this.banks[reply]?.map((word, place) => {
           const isGone = placed.some((each) => each.place === place);
           return (
@@ -212,6 +217,8 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
               style={[styles.tile, isGone && styles.gone]}
               onPress={(event) => {
                 this.moved = { reply, place, start: spotOf(event) };
+                // The reply grows above them: the other words stay in view, or those around this one.
+                this.scroll.current?.show(this.bank.current, event.currentTarget);
                 this._handleSelectAnswer(word, place);
               }}
             >
@@ -233,13 +240,18 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
           {this.data.sentences.slice(0, 2 * answerIndex + 2).map((sentence, i) => {
             const isReply = i % 2 === 1;
             return (
-              <View key={i} style={[styles.line, isReply && styles.reply]}>
+              <View
+                key={i}
+                ref={i === 2 * answerIndex ? this.current : undefined}
+                style={[styles.line, isReply && styles.reply]}
+              >
                 {isReply ? this.renderReply(sentence, (i - 1) / 2) : this.renderPrompt(sentence)}
               </View>
             );
           })}
         </View>
         {!isFinished && this.renderBank(answerIndex, selectedWords[answerIndex] ?? [])}
+        {isFinished && moved && <View onLayout={this.showEnding} />}
       </>
     );
   }
