@@ -150,7 +150,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     const length = sentence.words.flatMap(({ chars }) => chars).length;
     return (
       <>
-        <View style={[styles.bubble, { width: 40 * length }]}>
+        <View style={[styles.bubble, { width: Math.min(40 * length, WIDEST) }]}>
           <SentenceView data={{ words: sentence.words }} style={texts.line} />
           <Translation of={{ translation: sentence.translation }} style={texts.lineMeaning} />
         </View>
@@ -260,13 +260,16 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
 /** Up to the neighbours. */
 const HIT = 4;
 
+/** Of a bubble. Phones shrink one that would be wider to this only: the loudspeaker beside it would leave a narrow one. */
+const WIDEST = 280;
+
 const styles = StyleSheet.create({
   dialogue: { gap: 15, marginBottom: 20 },
   /** A word on its way from the bank passes over it. */
   above: { zIndex: 1 },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   reply: { justifyContent: 'flex-end' },
-  bubble: { maxWidth: 280, flexShrink: 1, padding: 10, borderRadius: 6, backgroundColor: colors.bubble },
+  bubble: { maxWidth: WIDEST, flexShrink: 1, padding: 10, borderRadius: 6, backgroundColor: colors.bubble },
   words: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tile: { marginRight: 0, marginVertical: 0 },
   word: { marginVertical: 0 },
