@@ -68,7 +68,10 @@ test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it
   let height = 100;
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockImplementation(() => height);
   document.body.innerHTML = '<p>你好<img></p>';
-  const listen = vi.spyOn(document, 'addEventListener');
+  const listeners = [window, document].map((target) => ({
+    target,
+    heard: vi.spyOn(target, 'addEventListener').mock.calls,
+  }));
   // biome-ignore lint/security/noGlobalEval: as a web view does it
   globalThis.eval(AutoHeightPageScript(true, 'width="device-width"'));
   expect(document.querySelector('#zel-auto-wrapper > p')?.textContent).toBe('你好');
@@ -90,8 +93,9 @@ test('a page tells its height at 0, 1, 3, 6, 10 and 15 seconds, and anew when it
   document.querySelector('img')?.dispatchEvent(new Event('load'));
   expect(told.at(-1)).toBe('400');
   document.body.replaceChildren();
-  // The document outlives the page, and other tests load pictures and frames in it.
-  for (const heard of listen.mock.calls) document.removeEventListener(...heard);
+  // Window and document outlive the page, and other tests change them and load pictures in them.
+  for (const { target, heard } of listeners)
+    for (const [event, listener, options] of heard) target.removeEventListener(event, listener, options);
 });
 
 test('a picture is seen in full, grows around the fingers and never leaves an edge empty', () => {
