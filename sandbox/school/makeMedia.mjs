@@ -7,8 +7,10 @@ import { basename, join } from 'node:path';
 import { runnerImport } from 'vite';
 
 const FOLDER = 'sandbox/school/media';
-const [lessons, books, glossary] = await Promise.all(
-  ['lessons', 'books', 'glossary'].map((name) => runnerImport(`./sandbox/school/${name}.ts`)),
+const [lessons, books, glossary, longText] = await Promise.all(
+  ['lessons', 'books', 'glossary', 'lessons/longText'].map((name) =>
+    runnerImport(`./sandbox/school/${name}.ts`),
+  ),
 );
 const sections = books.module.BOOKS.flatMap((book) => book.sections);
 const text = JSON.stringify([lessons.module.HOMEWORKS, sections.map(({ units }) => units)]);
@@ -27,6 +29,9 @@ const ARTICLES = {
     zhong1 wu3 ta1 he2 xue2 sheng5 yi4 qi3 chi1 fan4.
     xue2 sheng5 men5 xi3 huan1 wen4 ta1 hen3 duo1 wen4 ti2, ta1 zong3 shi4 man4 man4 de5 hui2 da2.
     wan3 shang5 ta1 zai4 jia1 kan4 shu1, you3 shi2 hou5 ye3 gei3 ma1 ma5 da3 dian4 hua4.`,
+  'sunday.mp3': longText.module.SUNDAY.flatMap(({ words }) =>
+    words.flatMap(({ syllables }) => syllables),
+  ).join(' '),
 };
 for (const name of [...Object.keys(ARTICLES), 'article.png', 'film.mp4']) names.add(name);
 

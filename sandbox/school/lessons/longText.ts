@@ -12,7 +12,7 @@ const day = [
     'From Monday to Friday she is busy: she has no time to buy vegetables, nor to see a film.',
   ),
   sentence(
-    '可是 ke3 shi4 | 星期天 xing1 qi1 tian1 | 她 ta1 | 先 xian1 | 喝 he1 | 一杯 yi4 bei1 | 热茶 re4 cha2 | ， | 听听 ting1 ting1 | 音乐 yin1 yue4 | ， | 然后 ran2 hou4 | 走路 zou3 lu4 | 去 qu4 | 朋友 peng2 you | 家 jia1 | 吃饭 chi1 fan4 | 。',
+    '可是 ke3 shi4 | 星期天 xing1 qi1 tian1 | 她 ta1 | 先 xian1 | 喝 he1 | 一杯 yi4 bei1 | 热茶 re4 cha2 | ， | 听听 ting1 ting | 音乐 yin1 yue4 | ， | 然后 ran2 hou4 | 走路 zou3 lu4 | 去 qu4 | 朋友 peng2 you | 家 jia1 | 吃饭 chi1 fan4 | 。',
     'But on Sundays she first drinks a cup of hot tea and listens to some music, then she walks to a friend’s to eat.',
   ),
   sentence(
@@ -21,7 +21,7 @@ const day = [
   ),
   sentence(
     '吃饭 chi1 fan4 | 以后 yi3 hou4 | ， | 她们 ta1 men | 一起 yi4 qi3 | 去 qu4 | 钓鱼 diao4 yu2 | ， | 可是 ke3 shi4 | 谁 shei2 | 也 ye3 | 没有 mei2 you3 | 钓到 diao4 dao4 | 大鱼 da4 yu2 | ， | 只 zhi3 | 看见了 kan4 jian4 le | 几条 ji3 tiao2 | 小 xiao3 | 金鱼 jin1 yu2 | 。',
-    'After the meal they go fishing together, but nobody catches a big fish; they only see a few little goldfish.',
+    'After the meal they go fishing together, but neither of them catches a big fish; they only see a few little goldfish.',
   ),
   sentence(
     '中午 zhong1 wu3 | 太阳 tai4 yang2 | 很 hen3 | 大 da4 | ， | 天 tian1 | 很 hen3 | 热 re4 | ， | 她们 ta1 men | 吃了 chi1 le | 两个 liang3 ge4 | 又 you4 | 大 da4 | 又 you4 | 甜 tian2 | 的 de | 苹果 ping2 guo3 | ， | 喝了 he1 le | 很多 hen3 duo1 | 水 shui3 | 。',
@@ -47,7 +47,7 @@ const evening = [
     'On her way home she buys vegetables, fruit and a big fish. Sixty yuan: too expensive, she thinks.',
   ),
   written(
-    '晚上 wan3 shang | 她 ta1 | 自己 zi4 ji3 | 做饭 zuo4 fan4 | ， | 然后 ran2 hou4 | 给 gei3 | 妈妈 ma1 ma | 打电话 da3 dian4 hua4 | ， | 妈妈 ma1 ma | 问 wen4 | 她 ta1 | 忙 mang2 | 不 bu | 忙 mang2 | ， | 饭 fan4 | 吃得 chi1 de | 好 hao3 | 不 bu | 好 hao3 | 。',
+    '晚上 wan3 shang | 她 ta1 | 自己 zi4 ji3 | 做饭 zuo4 fan4 | ， | 然后 ran2 hou4 | 给 gei3 | 妈妈 ma1 ma | 打 da3 | 电话 dian4 hua4 | ， | 妈妈 ma1 ma | 问 wen4 | 她 ta1 | 忙 mang2 | 不 bu | 忙 mang2 | ， | 饭 fan4 | 吃得 chi1 de | 好 hao3 | 不 bu | 好 hao3 | 。',
     'In the evening she cooks for herself, then she calls her mother, who asks whether she is busy and eats well.',
   ),
   written(
@@ -60,7 +60,8 @@ const evening = [
   ),
 ];
 
-const text = [...day, ...evening];
+/** The whole text. */
+export const SUNDAY = [...day, ...evening];
 
 const dialogue = [
   sentence(
@@ -81,16 +82,18 @@ const dialogue = [
   ),
 ];
 
-const title = {
-  en: 'Read the text about Teacher Wang’s Sunday carefully, then answer all questions below in whole sentences',
-  zh: '仔细读一读王老师的星期天，然后用完整的句子回答下面所有的问题，别忘了写标点符号',
-};
-/** The text as a page of a book. */
-const printed = { title, article: { audioPath: day[0]?.audioPath, imagePath: media('sunday.png') } };
+/** What is to be done once the text has been read. */
+const title = (en: string, zh: string) => ({
+  en: `Read the text about Teacher Wang’s Sunday carefully, then ${en}`,
+  zh: `仔细读一读王老师的星期天，然后${zh}`,
+});
+/** The text as a page of a book, with its recording. */
+const article = { audioPath: media('sunday.mp3'), imagePath: media('sunday.png') };
 /** A photo, taken upright. */
 const photo = media('library.png');
 
 const texts = (...lines: string[]) => lines.map((chars) => ({ chars }));
+const parts = (...lines: string[]) => lines.map((line) => line.split(' '));
 const words = (line: string) => line.split(' ').map((each) => word(each));
 const question = written(
   '王 wang2 | 老师 lao3 shi1 | 星期天 xing1 qi1 tian1 | 早上 zao3 shang | 先 xian1 | 做 zuo4 | 什么 shen2 me | ， | 然后 ran2 hou4 | 怎么 zen3 me | 去 qu4 | 朋友 peng2 you | 家 jia1 | ， | 她们 ta1 men | 中午 zhong1 wu3 | 吃 chi1 | 什么 shen2 me | ？',
@@ -104,25 +107,49 @@ export const LONG_TEXT: Homework = {
   units: [
     { type: 'G1', hasAids: true, data: { sentences: day } },
     { type: 'F1', hasAids: true, data: { sentences: dialogue } },
-    page('POCA4', title, {
+    page('POCA4', title('choose the answer that is right', '选一选哪个回答是对的'), {
       question,
       choices: [
-        '她先喝一杯热茶，听听音乐，然后走路去，中午吃又大又甜的苹果',
-        '她先给妈妈打电话，然后坐地铁去，中午吃自己做的饭',
-        '她先去学校教中文，然后坐火车去，中午吃很多鱼',
-        '她先看电影，买菜，洗衣服，然后和学生们一起走路去，中午只喝水',
-      ].map((choice) => word(choice)),
-      answer: 0,
+        word(
+          '她先给妈妈打电话，然后坐地铁去，中午吃自己做的饭 ta1 xian1 gei3 ma1 ma da3 dian4 hua4 ， ran2 hou4 zuo4 di4 tie3 qu4 ， zhong1 wu3 chi1 zi4 ji3 zuo4 de fan4',
+          {
+            en: 'First she calls her mother, then she takes the underground; at noon she eats what she has cooked',
+          },
+        ),
+        word(
+          '她先去学校教中文，然后坐火车去，中午吃很多鱼 ta1 xian1 qu4 xue2 xiao4 jiao1 zhong1 wen2 ， ran2 hou4 zuo4 huo3 che1 qu4 ， zhong1 wu3 chi1 hen3 duo1 yu2',
+          {
+            en: 'First she teaches Chinese at school, then she takes the train; at noon they eat a lot of fish',
+          },
+        ),
+        word(
+          '她先喝一杯热茶，听听音乐，然后走路去，中午吃又大又甜的苹果 ta1 xian1 he1 yi4 bei1 re4 cha2 ， ting1 ting yin1 yue4 ， ran2 hou4 zou3 lu4 qu4 ， zhong1 wu3 chi1 you4 da4 you4 tian2 de ping2 guo3',
+          {
+            en: 'First she drinks hot tea and listens to music, then she walks; at noon they eat big sweet apples',
+          },
+        ),
+        word(
+          '她先看电影，买菜，洗衣服，然后和学生们一起走路去，中午只喝水 ta1 xian1 kan4 dian4 ying3 ， mai3 cai4 ， xi3 yi1 fu ， ran2 hou4 he2 xue2 sheng1 men yi4 qi3 zou3 lu4 qu4 ， zhong1 wu3 zhi3 he1 shui3',
+          {
+            en: 'First she sees a film, buys vegetables and washes clothes, then she walks there with her students; at noon they only drink water',
+          },
+        ),
+      ],
+      answer: 2,
     }),
-    articlePage('POCC1', title, printed.article, {
-      article: { sentences: text },
+    articlePage('POCC1', title('fill the gaps below with these words', '把这些词语填在课文里'), article, {
+      article: { sentences: SUNDAY },
       choices: words('中文 电影 音乐 太阳 图书馆 学生 问题 电话 地铁 上海 咖啡 牛奶 火车 大学 医生 衣服'),
       answers: [0, 1, 2, 3, 4, 5, 6, 7],
     }),
     {
       type: 'POCX2',
       data: {
-        ...printed,
+        title: title(
+          'answer all questions below: some have more than one right answer',
+          '选出下面所有问题的回答，有的不只一个',
+        ),
+        article,
         questions: texts(
           '王老师每天怎么去学校？',
           '从星期一到星期五，她没有时间做什么？',
@@ -137,23 +164,27 @@ export const LONG_TEXT: Homework = {
         ),
         choicesList: [
           texts('坐地铁', '走路', '坐火车'),
-          texts('买菜', '教中文', '看电影', '坐地铁'),
-          texts('热茶', '咖啡', '牛奶'),
-          texts('图书馆管理员', '医生', '中文老师'),
+          texts('教中文', '买菜', '坐地铁', '看电影'),
+          texts('咖啡', '牛奶', '热茶'),
+          texts('医生', '图书馆管理员', '中文老师'),
           texts('没有钓到', '一条', '两条'),
           texts('天很热，她们吃了两个又大又甜的苹果', '天不太热，她们吃了很多自己钓到的鱼'),
-          texts('图书馆', '学校', '朋友家'),
-          texts('因为学生们问了很多问题，她总是慢慢地回答', '因为她每个星期天都和学生们一起去钓鱼'),
+          texts('学校', '朋友家', '图书馆'),
+          texts('因为她每个星期天都和学生们一起去钓鱼', '因为学生们问了很多问题，她总是慢慢地回答'),
           texts('忙不忙，饭吃得好不好', '星期天为什么不在家，也不给她打电话'),
-          texts('十点，还看了看书', '八点，还听了听音乐'),
+          texts('八点，还听了听音乐', '十点，还看了看书'),
         ],
-        answers: [[0], [0, 2], [0], [0], [0], [0], [0], [0], [0], [0]],
+        answers: [[0], [1, 3], [2], [1], [0], [0], [2], [1], [0], [1]],
       },
     },
     {
       type: 'POCX1',
       data: {
-        ...printed,
+        title: title(
+          'put each thing that she does below the question to which it belongs',
+          '把这些词语放在对的问题下面',
+        ),
+        article,
         choices: texts(
           '坐地铁去学校',
           '教中文',
@@ -175,7 +206,7 @@ export const LONG_TEXT: Homework = {
         questions: texts(
           '从星期一到星期五，她早上和上午都做什么？',
           '星期天早上她做什么？',
-          '中午她和朋友做什么？',
+          '吃饭以后她和朋友一起做什么？',
           '下午她做什么？',
           '晚上她做什么？',
         ),
@@ -191,18 +222,31 @@ export const LONG_TEXT: Homework = {
     {
       type: 'POEX1',
       data: {
-        ...printed,
-        sentences: [
+        title: title('put the parts of each sentence below in the right order', '排一排下面的每个句子'),
+        article,
+        sentences: parts(
           '王老师 每天 早上七点 起床 ， 八点 坐地铁 去学校 教中文 。',
           '她们 吃了 两个 又大又甜的 苹果 ， 喝了 很多水 。',
           '晚上 她 自己 做饭 ， 然后 给妈妈 打电话 。',
-        ].map((parts) => parts.split(' ')),
+        ),
+        extraAnswers: [
+          parts(
+            '每天 王老师 早上七点 起床 ， 八点 坐地铁 去学校 教中文 。',
+            '每天 早上七点 王老师 起床 ， 八点 坐地铁 去学校 教中文 。',
+          ),
+          parts('她们 喝了 很多水 ， 吃了 两个 又大又甜的 苹果 。'),
+          parts('她 晚上 自己 做饭 ， 然后 给妈妈 打电话 。'),
+        ],
       },
     },
     {
       type: 'PSCX1',
       data: {
-        ...printed,
+        title: title(
+          'decide whether each sentence below is right or wrong, and write why',
+          '选一选下面的句子对还是错，再写一写为什么',
+        ),
+        article,
         questionType: 1,
         questionCount: 5,
         questions: texts(
@@ -218,7 +262,8 @@ export const LONG_TEXT: Homework = {
     {
       type: 'POBX1',
       data: {
-        ...printed,
+        title: title('write what is missing in the sentences below', '把下面的句子写完整'),
+        article,
         contents: [
           '王老师每天早上七点起床，八点坐\\p{地铁}去学校教\\p{中文}。',
           '星期天她先喝一杯\\p{热茶}，听听音乐，然后\\p{走路}去朋友家吃饭。',
@@ -229,13 +274,48 @@ export const LONG_TEXT: Homework = {
     },
     {
       type: 'PSLX1',
-      data: { ...printed, chineseChars: { chars: [...'图书馆管理员'] }, splitCount: 3 },
+      data: {
+        title: title(
+          'write by hand what her friend is, each character three times',
+          '写一写她朋友的工作，每个字写三个',
+        ),
+        article,
+        chineseChars: { chars: [...'图书馆管理员'] },
+        splitCount: 3,
+      },
     },
-    page('PSAB2', title, { article: { imagePath: photo, sentences: text } }),
-    page('PSAB4', title, {
-      article: { sentences: day.slice(0, 4) },
-      phrases: words('因为 所以 先 然后 一起 有意思'),
-    }),
-    articlePage('PSDC2', title, printed.article, { imagePath: photo, question }),
+    page(
+      'PSAB2',
+      title(
+        'write and say what you do on Sundays, and with whom',
+        '写一写，说一说：星期天你和谁一起做什么？',
+      ),
+      { article: { imagePath: photo, sentences: SUNDAY } },
+    ),
+    page(
+      'PSAB4',
+      title('write about a Sunday of your own with all of these phrases', '用这些词语写一写你自己的星期天'),
+      {
+        article: { sentences: day.slice(0, 4) },
+        phrases: [
+          word('因为 yin1 wei4', { en: 'because' }),
+          word('所以 suo3 yi3', { en: 'so' }),
+          word('先 xian1', { en: 'first' }),
+          word('然后 ran2 hou4', { en: 'then' }),
+          word('一起 yi4 qi3', { en: 'together' }),
+          word('有意思 you3 yi4 si', { en: 'interesting' }),
+        ],
+      },
+    ),
+    articlePage(
+      'PSDC2',
+      {
+        en: 'Listen to the text about Teacher Wang’s Sunday once more, then answer the question below in whole sentences',
+        zh: '再听一听王老师的星期天，然后用完整的句子回答下面的问题，别忘了写标点符号',
+      },
+      { audioPath: article.audioPath },
+      // Nobody asks it in the recording.
+      { imagePath: photo, question: { ...question, sentenceCommand: 1 } },
+    ),
   ],
 };
