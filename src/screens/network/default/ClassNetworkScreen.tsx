@@ -91,7 +91,7 @@ const GroupPhoto = ({ students }: { students: Student[] }) => (
 const renderStudent = ({ englishName, photo }: Student, place: number) => (
   <View key={place} style={styles.student}>
     <Avatar size={44} icon={{ photo }} />
-    <Text look="caption" numberOfLines={2}>
+    <Text look="caption" numberOfLines={2} style={styles.name}>
       {englishName}
     </Text>
   </View>
@@ -116,6 +116,7 @@ const styles = StyleSheet.create({
   cell: { width: CELL, height: CELL },
   students: { flexDirection: 'row', flexWrap: 'wrap', rowGap: AppSizes.edge, paddingBottom: AppSizes.edge },
   student: { alignItems: 'center', gap: 4, width: '20%', paddingHorizontal: 4 },
+  name: { textAlign: 'center' },
   more: {
     minHeight: AppSizes.touch,
     alignItems: 'center',
