@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { Image } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
+import { type FocusInput, PYIMEManager } from '#/components/typing/PYIMEManager';
 import { files } from '#/platform/files';
 import { HomeworkOfflineProcessor } from '#/services/homework/HomeworkOfflineProcessor';
 import { drawOnPage } from '../../../../../test/drawOnPage';
@@ -101,15 +102,15 @@ test('in a test, what is changed after "Submit" counts, too, unless something is
   expect(onDraftChange).toHaveBeenLastCalledWith(expect.objectContaining({ score: 0.33 }));
 });
 
-test('a picture that comes late doesn’t push down the blank in which somebody writes', async () => {
+test('a picture that comes late can be seen, and the blank in which somebody writes comes up again', () => {
   const getSize = vi.spyOn(Image, 'getSize').mockImplementation(() => {});
   openUnit('POBX1', { data: { ...blanks, article: { imagePath: '~/late.png' } } });
-  const [first] = fields() as [HTMLInputElement];
-  act(() => first.focus());
+  act(() => fields()[0]?.focus());
+  const { lift, view } = PYIMEManager.currentFocusInput() as FocusInput;
+  const show = vi.spyOn(lift, 'show');
   act(() => getSize.mock.calls[0]?.[1]?.(400, 800));
-  expect(screen.queryByLabelText('Enlarge the picture')).toBeNull();
-  act(() => first.blur());
-  await screen.findByLabelText('Enlarge the picture');
+  screen.getByLabelText('Enlarge the picture');
+  expect(show).toHaveBeenCalledWith(view);
 });
 
 test('an earlier answer counts as it stands, and an empty blank is wrong', () => {

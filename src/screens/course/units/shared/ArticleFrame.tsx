@@ -5,7 +5,7 @@ import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
 import type { TextsByLanguage } from '#/common/utils/language';
 import { AudioPlayerBar } from '#/components/media/AudioPlayerBar';
-import { useIsWriting } from '#/components/typing/useIsWriting';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { CollapsiblePanel, type CollapsiblePanelHandle } from '#/components/ui/CollapsiblePanel';
 import { usePictureSize } from '#/components/ui/usePictureSize';
 import { ZoomableImage } from '#/components/ui/ZoomableImage';
@@ -94,10 +94,12 @@ export function ArticleFrame({
   });
   const [startsOpen] = useState(!startsFolded);
   const size = usePictureSize(picture);
-  const hasCome = useRef(false);
-  // A late one waits: it would push what somebody writes in below the keyboard.
-  const isWriting = useIsWriting(!hasCome.current);
-  hasCome.current ||= size !== undefined && !isWriting;
+  const hasCome = size !== undefined;
+  // A late one comes folded while somebody writes, and would still push his field below the keyboard.
+  useEffect(() => {
+    const field = hasCome && PYIMEManager.currentFocusInput();
+    if (field) field.lift.show?.(field.view);
+  }, [hasCome]);
   const bar = useRef<AudioPlayerBar>(null);
   const panel = useRef<CollapsiblePanelHandle>(null);
   const [handle] = useState<ArticleFrameHandle>(() => ({
@@ -140,7 +142,7 @@ export function ArticleFrame({
         expanded={startsOpen}
         style={[styles.panel, beside, isBeside ? { marginBottom: coveredEnd } : { maxHeight: highest }]}
       >
-        {picture && size && hasCome.current && (
+        {picture && size && (
           <ZoomableImage
             source={{ uri: picture }}
             resizeMode="stretch"
