@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { wantsLessMotion } from '#/common/motion';
 import type { SentenceData, WordData } from '#/common/sentence/types';
@@ -52,6 +52,8 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
 
   /** The word that was moved last, and where it was pressed. */
   private moved?: { reply: number; place: number; start: Spot };
+  /** The word of the bank that was pressed last. */
+  private pressed?: GestureResponderEvent['currentTarget'];
 
   emptyAnswer: Dialogue = {
     selectedWords: createTwoDimensionArray(this.replies.length),
@@ -135,6 +137,15 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     this.keep({ answer: { ...answer, selectedWords } });
   }
 
+  /**
+   * When the reply grows above the words, they stay in view, or those around the last one. Else nothing moves: who presses
+   * fast would hit others.
+   */
+  private showBank = () => {
+    if (this.moved?.reply === this.userResult.answer.answerIndex)
+      this.scroll.current?.show(this.bank.current, this.pressed);
+  };
+
   /** Once, so that what the other one says last is read above the way on. */
   private showEnding = () => {
     if (this.moved) this.scroll.current?.scrollToEnd({ animated: !wantsLessMotion() });
@@ -217,8 +228,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
               style={[styles.tile, isGone && styles.gone]}
               onPress={(event) => {
                 this.moved = { reply, place, start: spotOf(event) };
-                // The reply grows above them: the other words stay in view, or those around this one.
-                this.scroll.current?.show(this.bank.current, event.currentTarget);
+                this.pressed = event.currentTarget;
                 this._handleSelectAnswer(word, place);
               }}
             >
@@ -236,7 +246,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     const isPlaced = moved && selectedWords[moved.reply]?.some(({ place }) => place === moved.place);
     return (
       <>
-        <View style={[styles.dialogue, isPlaced && styles.above]}>
+        <View style={[styles.dialogue, isPlaced && styles.above]} onLayout={this.showBank}>
           {this.data.sentences.slice(0, 2 * answerIndex + 2).map((sentence, i) => {
             const isReply = i % 2 === 1;
             return (
