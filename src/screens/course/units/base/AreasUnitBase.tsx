@@ -22,10 +22,13 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   /** The area that is worked on. */
   override state = { selectedAnswerArea: 0 };
 
+  /** As it was when the exercise opened: else, on a device that is turned back, all would move with the next tile. */
+  private readonly share = 0.4 * phoneColumn.size().height;
+
   /** Where the next tile comes is best seen together with those that can be taken. A review leaves more to the article. */
   override get room() {
     const least = super.room + 95;
-    return this.props.mode === 2 ? least : Math.max(least, 0.4 * phoneColumn.size().height);
+    return this.props.mode === 2 ? least : Math.max(least, this.share);
   }
 
   protected abstract isRight(area: number, chosen: number[]): boolean;
