@@ -7,6 +7,9 @@ import type { TextsByLanguage } from '#/common/utils/language';
 import { AudioPlayerBar } from '#/components/media/AudioPlayerBar';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { CollapsiblePanel, type CollapsiblePanelHandle } from '#/components/ui/CollapsiblePanel';
+import { MoreBelow } from '#/components/ui/MoreBelow';
+import { ScrollView } from '#/components/ui/ScrollView';
+import { useMoreBelow } from '#/components/ui/useMoreBelow';
 import { usePictureSize } from '#/components/ui/usePictureSize';
 import { ZoomableImage } from '#/components/ui/ZoomableImage';
 import { keyboard } from '#/platform/keyboard';
@@ -41,6 +44,8 @@ type Place = {
 };
 
 const LOWEST = 50;
+/** The most that the title takes of the window. */
+const HIGHEST_TITLE = 0.25;
 
 /** How high the picture is when it is folded, and at most when it is open. */
 export function getPictureHeights({ hasTitle, hasSound, isClosed, hasComments }: Place, window: number) {
@@ -114,6 +119,7 @@ export function ArticleFrame({
   useEffect(() => {
     if (isTight) handle._folderCover();
   }, [isTight, handle]);
+  const { hasMore, watch } = useMoreBelow();
   const { height } = useWindowDimensions();
   const isBeside = shareOfQuestions(article, cover) < 1;
   const beside = isBeside && styles.beside;
@@ -129,7 +135,13 @@ export function ArticleFrame({
         style={[beside, isTight && styles.away]}
         onLayout={({ nativeEvent }) => setAbove(nativeEvent.layout.height)}
       >
-        <PageTitle of={title} />
+        <View>
+          {/* In large letters a long one would leave no room for the questions. */}
+          <ScrollView {...watch} style={{ maxHeight: HIGHEST_TITLE * height }}>
+            <PageTitle of={title} />
+          </ScrollView>
+          {hasMore && <MoreBelow height={20} />}
+        </View>
         {sound && <AudioPlayerBar ref={bar} url={sound} style={styles.sound} />}
       </View>
       <CollapsiblePanel

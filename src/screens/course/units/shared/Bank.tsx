@@ -1,4 +1,4 @@
-import { Children, type ReactNode, type Ref, useRef, useState } from 'react';
+import { Children, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
@@ -6,6 +6,7 @@ import { AppSizes } from '#/common/theme';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
+import { useMoreBelow } from '#/components/ui/useMoreBelow';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { textSize } from '#/platform/textSize';
 
@@ -18,8 +19,6 @@ type Props = {
   children: ReactNode;
 };
 
-/** Room below the last row. */
-const MARGIN = 8;
 /** The height of one row at least, with what surrounds it. */
 const ROW = 78;
 /** The line below the rows, and the padding above them. */
@@ -31,13 +30,8 @@ const AROUND = 18;
  */
 export function Bank({ ref, share, isClosed, children }: Props) {
   const row = ROW * textSize.useScale();
-  const [hasMore, setMore] = useState(false);
+  const { hasMore, watch } = useMoreBelow();
   const [length, setLength] = useState(0);
-  const seen = useRef({ offset: 0, height: 0, all: 0 });
-  const look = (change: Partial<typeof seen.current>) => {
-    const { offset, height, all } = Object.assign(seen.current, change);
-    setMore(all - offset - height > MARGIN);
-  };
   if (Children.toArray(children).length === 0) return null;
   return (
     <View style={[styles.bank, { minHeight: Math.min(row, length + AROUND) }]}>
@@ -45,12 +39,11 @@ export function Bank({ ref, share, isClosed, children }: Props) {
         <KeyboardAwareScrollView
           innerRef={ref}
           style={{ maxHeight: isClosed ? row - AROUND : share * phoneColumn.size().height }}
-          onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
-          onContentSizeChange={(_, all) => {
-            look({ all });
+          {...watch}
+          onContentSizeChange={(width, all) => {
+            watch.onContentSizeChange(width, all);
             setLength(all);
           }}
-          onScroll={({ nativeEvent }) => look({ offset: nativeEvent.contentOffset.y })}
         >
           <ReadonlyCover readonly={isClosed} style={UnitStyles.flexRowWrap}>
             {children}
