@@ -77,8 +77,11 @@ test('above a v of a Latin name stands a v, above a character an ü', () => {
 });
 
 test('no line begins with a closing mark or ends with an opening one', () => {
-  const words = ['他', '说', '：', '“', '你好', '！', '”'].map((text) => word(text));
-  expect(groupWords(words)).toEqual([[0], [1, 2], [3, 4, 5, 6]]);
+  const group = (...texts: string[]) => groupWords(texts.map((text) => word(text)));
+  expect(group('他', '说', '：', '“', '你好', '！', '”')).toEqual([[0], [1, 2], [3, 4, 5, 6]]);
+  // Straight ones look the same at both ends.
+  expect(group('说', '：', '"', '你', '好', '"', '吗')).toEqual([[0, 1], [2, 3], [4, 5], [6]]);
+  expect(group('say ', '"', 'I', '" ', '[', 'or', ']')).toEqual([[0], [1, 2, 3], [4, 5, 6]]);
 });
 
 test('a long word breaks neither before a closing mark nor after an opening one, but within a row of "_"', () => {

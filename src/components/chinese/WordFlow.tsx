@@ -5,17 +5,23 @@ import type { WordData } from '#/common/sentence/types';
 import { isPunctuation } from '#/common/utils/words';
 import { system } from '#/platform/system';
 
-const OPENING = '“‘（《〈「『【〔(';
+const OPENING = '“‘（《〈「『【〔([';
 const opens = (char = '') => char !== '' && OPENING.includes(char);
 const closes = (char = '') => char !== '' && isPunctuation(char) && !opens(char);
 
 /** The places of the words that stay together: no line begins with a mark such as "，" or ends with one such as "「". */
 export function groupWords(words: Pick<WordData, 'chars'>[]): number[][] {
   const groups: number[][] = [];
+  let before = '';
+  let isOpen = false;
   for (const [place, { chars }] of words.entries()) {
     const last = groups.at(-1);
-    if (last && (closes(chars[0]) || opens(words[place - 1]?.chars.at(-1)))) last.push(place);
+    // A straight quotation mark looks the same at both ends. It opens after a blank, a colon or another that opens.
+    const quotes: boolean = chars[0] === '"' && (isOpen || /^[\s:：]?$/.test(before));
+    if (last && (isOpen || (closes(chars[0]) && !quotes))) last.push(place);
     else groups.push([place]);
+    before = chars.at(-1) ?? '';
+    isOpen = opens(before) || (quotes && chars.length === 1);
   }
   return groups;
 }
