@@ -88,7 +88,8 @@ export const SentenceWords = memo(
     if (childStyleList) pieces.unshift(INDENT);
 
     const tip = texts.tip.lineHeight * textSize.useScale();
-    const draw = ({ place, chars }: Piece, key?: number) => {
+    const isBlank = (at: number) => blanks.includes(pieces[at]?.place ?? -1);
+    const draw = ({ place, chars }: Piece, key: number) => {
       const word = words[place];
       const font = [!isInline && defFont, locale.chineseFont];
       const style = [font, SentenceMarkup.GetRunStyle(word?.type), extraTextStyle];
@@ -119,7 +120,8 @@ export const SentenceWords = memo(
         </Run>
       );
       // What opens an answer of several lines stands beside the first, what closes it beside the last.
-      const edge = align === 'center' && (OPENING.test(text) ? styles.first : MARK.test(text) && styles.last);
+      const opens = OPENING.test(text) || (isBlank(key + 1) && !isBlank(key - 1));
+      const edge = align === 'center' && MARK.test(text) && (opens ? styles.first : styles.last);
       // In a row that breaks, phones pass over the margins of a text. In a box it stands as high as one beside a mark.
       return isInline || (system.isBrowser && !edge) ? (
         run
@@ -144,7 +146,7 @@ export const SentenceWords = memo(
               look.showTipsBelow && has(INPUT | POP_INPUT) && { rowGap: tip, paddingBottom: tip },
             ]}
           >
-            {(_, i) => draw(pieces[i] as Piece)}
+            {(_, i) => draw(pieces[i] as Piece, i)}
           </WordFlow>
         )}
       </View>
