@@ -85,7 +85,7 @@ test('no line begins with a closing mark or ends with an opening one', () => {
 });
 
 test('a long word breaks neither before a closing mark nor after an opening one, but within a row of "_"', () => {
-  render(<WordView data={word('他说：“我是______。')} pinyinVisible={false} />);
+  render(<WordView data={word('他说：“我是______"。')} pinyinVisible={false} />);
   const groupOf = (char: string) => screen.getByText(char).parentElement?.parentElement?.textContent;
-  expect([...'：“。'].map(groupOf)).toEqual(['说：', '“我', '_。']);
+  expect([...'：“。'].map(groupOf)).toEqual(['说：', '“我', '_"。']);
 });

@@ -53,9 +53,10 @@ const LONG = 4;
 
 /** Where a long word breaks, marks stay with their letters, as between words. But a row such as "______" may break. */
 function keepTogether(letters: Letter[], cells: ReactElement[]) {
-  const isRoom = (char: string, i: number) =>
-    char === ' ' || [1, 2, 3].every((back) => letters[i - back]?.char === char);
-  const groups = groupWords(letters.map(({ char }, i) => ({ chars: isRoom(char, i) ? [] : [char] })));
+  const isRow = (i: number) => [1, 2, 3].every((back) => letters[i - back]?.char === letters[i]?.char);
+  const groups = groupWords(
+    letters.map(({ char }, i) => ({ chars: char === ' ' ? [] : [isRow(i) ? '□' : char] })),
+  );
   return groups.map(([first = 0, ...others]) =>
     others.length === 0 ? (
       cells[first]
