@@ -37,6 +37,8 @@ export function Bank({ ref, share, isClosed, children }: Props) {
     <View style={[styles.bank, { minHeight: Math.min(row, length + AROUND) }]}>
       <View style={styles.rows}>
         <KeyboardAwareScrollView
+          // Anew, so that the one row isn't cut where the rows had been scrolled to.
+          key={String(isClosed)}
           innerRef={ref}
           style={{ maxHeight: isClosed ? row - AROUND : share * phoneColumn.size().height }}
           {...watch}
