@@ -39,7 +39,11 @@ export abstract class OneAnswerUnitBase<Data> extends BaseStandardUnit<Data, str
   /** What becomes of a text in the sheet. */
   protected sheet(): Omit<ComponentProps<typeof SheetAnswer>, 'answer' | 'mark'> {
     return {
-      closeCallback: (answer, ending) => this.takeAnswer({ answer }, ending),
+      closeCallback: (answer, ending) => {
+        this.takeAnswer({ answer }, ending);
+        // A long one would grow out of view before it is also said.
+        if (this.isSpoken && !this.userResult.files?.length) this.scroll.current?.show(this.field.current);
+      },
       // What is compared has no line breaks.
       ...(!this.isSubjective && { initialRowCount: 1 }),
     };
