@@ -28,7 +28,12 @@ const AROUND = 18;
  * What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. One row stays
  * in view however low the window is.
  */
-export function Bank({ ref, share, isClosed, children }: Props) {
+export const Bank = (props: Props) => (
+  // Once it is closed it begins anew: the one row would be cut where the rows had been scrolled to.
+  <Rows key={String(props.isClosed)} {...props} />
+);
+
+function Rows({ ref, share, isClosed, children }: Props) {
   const row = ROW * textSize.useScale();
   const { hasMore, watch } = useMoreBelow();
   const [length, setLength] = useState(0);
@@ -37,8 +42,6 @@ export function Bank({ ref, share, isClosed, children }: Props) {
     <View style={[styles.bank, { minHeight: Math.min(row, length + AROUND) }]}>
       <View style={styles.rows}>
         <KeyboardAwareScrollView
-          // Anew, so that the one row isn't cut where the rows had been scrolled to.
-          key={String(isClosed)}
           innerRef={ref}
           style={{ maxHeight: isClosed ? row - AROUND : share * phoneColumn.size().height }}
           {...watch}
