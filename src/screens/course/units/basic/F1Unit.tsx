@@ -52,8 +52,6 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
 
   /** The word that was moved last, and where it was pressed. */
   private moved?: { reply: number; place: number; start: Spot };
-  /** The word of the bank that was pressed last. */
-  private pressed?: GestureResponderEvent['currentTarget'];
 
   emptyAnswer: Dialogue = {
     selectedWords: createTwoDimensionArray(this.replies.length),
@@ -138,13 +136,17 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
   }
 
   /**
-   * When the reply grows above the words, they stay in view, or those around the last one. Else nothing moves: who presses
-   * fast would hit others.
+   * When the reply grows above the words, they stay in view, or those around the one that was pressed. Else nothing moves:
+   * who presses fast would hit others.
    */
-  private showBank = () => {
-    if (this.moved?.reply === this.userResult.answer.answerIndex)
-      this.scroll.current?.show(this.bank.current, this.pressed);
-  };
+  private showBankIfPushed(pressed: GestureResponderEvent['currentTarget']) {
+    const bank = this.bank.current;
+    const top = () => bank?.getBoundingClientRect().top ?? 0;
+    const before = top();
+    this.forceUpdate(() => {
+      if (top() > before) this.scroll.current?.show(bank, pressed);
+    });
+  }
 
   /** Once, so that what the other one says last is read above the way on. */
   private showEnding = () => {
@@ -228,7 +230,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
               style={[styles.tile, isGone && styles.gone]}
               onPress={(event) => {
                 this.moved = { reply, place, start: spotOf(event) };
-                this.pressed = event.currentTarget;
+                this.showBankIfPushed(event.currentTarget);
                 this._handleSelectAnswer(word, place);
               }}
             >
@@ -246,7 +248,7 @@ export class F1Unit extends BaseStandardUnit<{ sentences: SentenceData[] }, Dial
     const isPlaced = moved && selectedWords[moved.reply]?.some(({ place }) => place === moved.place);
     return (
       <>
-        <View style={[styles.dialogue, isPlaced && styles.above]} onLayout={this.showBank}>
+        <View style={[styles.dialogue, isPlaced && styles.above]}>
           {this.data.sentences.slice(0, 2 * answerIndex + 2).map((sentence, i) => {
             const isReply = i % 2 === 1;
             return (
