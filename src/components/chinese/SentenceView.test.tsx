@@ -82,6 +82,7 @@ test('no line begins with a closing mark or ends with an opening one', () => {
   // Straight ones look the same at both ends.
   expect(group('说', '：', '"', '你', '好', '"', '吗')).toEqual([[0, 1], [2, 3], [4, 5], [6]]);
   expect(group('say ', '"', 'I', '" ', '[', 'or', ']')).toEqual([[0], [1, 2, 3], [4, 5, 6]]);
+  expect(group('叫 ', '"', '王 ', '"', '。')).toEqual([[0], [1, 2, 3, 4]]);
 });
 
 test('a long word breaks neither before a closing mark nor after an opening one, but within a row of "_"', () => {

@@ -14,12 +14,15 @@ export function groupWords(words: Pick<WordData, 'chars'>[]): number[][] {
   const groups: number[][] = [];
   let before = '';
   let isOpen = false;
+  let isQuoted = false;
   for (const [place, { chars }] of words.entries()) {
     const last = groups.at(-1);
-    // A straight quotation mark looks the same at both ends. It opens after a blank, a colon or another that opens.
-    const quotes: boolean = chars[0] === '"' && (isOpen || /^[\s:：]?$/.test(before));
+    // A straight quotation mark looks the same at both ends. It opens after a blank, a colon or another that opens, unless
+    // one is open.
+    const quotes: boolean = chars[0] === '"' && !isQuoted && (isOpen || /^[\s:：]?$/.test(before));
     if (last && (isOpen || (closes(chars[0]) && !quotes))) last.push(place);
     else groups.push([place]);
+    if (chars.includes('"')) isQuoted = quotes && chars.lastIndexOf('"') === 0;
     before = chars.at(-1) ?? '';
     isOpen = opens(before) || (quotes && chars.length === 1);
   }
