@@ -7,7 +7,7 @@ import type { MarkedWord, ParsedSentence } from '#/common/sentence/types';
 import { convertToPinyin } from '#/common/utils/pinyinToneMarks';
 import { isDeepEqual } from '#/common/utils/values';
 import { SpokenLine } from '#/components/chinese/SpokenLine';
-import { JUSTIFIED, WordFlow } from '#/components/chinese/WordFlow';
+import { groupWords, JUSTIFIED, WordFlow } from '#/components/chinese/WordFlow';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { Icon, type IconName } from '#/platform/icons';
 import { locale } from '#/platform/locale';
@@ -44,7 +44,6 @@ const INDENT: Piece = { place: -1, chars: ['\u3000\u3000'] };
 
 /** Single characters, but letters and digits that belong together stay so, as in "12:30", "1/2" and "a.m.". */
 const PIECES = /(?:(?:[^\p{Script=Han}\s\p{P}]|['’-]|\b(?:[.,:]\b|\/(?=\d)))+|.)\s*/gsu;
-const OPENING = /^[\p{Ps}\p{Pi}]/u;
 const MARK = /^\p{P}/u;
 
 function cut({ type, text }: MarkedWord, place: number, isFine?: boolean): Piece[] {
@@ -89,6 +88,10 @@ export const SentenceWords = memo(
 
     const tip = texts.tip.lineHeight * textSize.useScale();
     const isBlank = (at: number) => blanks.includes(pieces[at]?.place ?? -1);
+    /** What stays with the blank before it. */
+    const closing = isInline
+      ? []
+      : groupWords(pieces).flatMap((group) => group.filter((_, i) => group.slice(0, i).some(isBlank)));
     const draw = ({ place, chars }: Piece, key: number) => {
       const word = words[place];
       const font = [!isInline && defFont, locale.chineseFont];
@@ -120,8 +123,8 @@ export const SentenceWords = memo(
         </Run>
       );
       // What opens an answer of several lines stands beside the first, what closes it beside the last.
-      const opens = OPENING.test(text) || (isBlank(key + 1) && !isBlank(key - 1));
-      const edge = align === 'center' && MARK.test(text) && (opens ? styles.first : styles.last);
+      const edge =
+        align === 'center' && MARK.test(text) && (closing.includes(key) ? styles.last : styles.first);
       // In a row that breaks, phones pass over the margins of a text. In a box it stands as high as one beside a mark.
       return isInline || (system.isBrowser && !edge) ? (
         run
