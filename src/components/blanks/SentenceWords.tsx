@@ -44,7 +44,6 @@ const INDENT: Piece = { place: -1, chars: ['\u3000\u3000'] };
 
 /** Single characters, but letters and digits that belong together stay so, as in "12:30", "1/2" and "a.m.". */
 const PIECES = /(?:(?:[^\p{Script=Han}\s\p{P}]|['’-]|\b(?:[.,:]\b|\/(?=\d)))+|.)\s*/gsu;
-const MARK = /^\p{P}/u;
 
 function cut({ type, text }: MarkedWord, place: number, isFine?: boolean): Piece[] {
   if (type & SKIP) return [];
@@ -88,10 +87,14 @@ export const SentenceWords = memo(
 
     const tip = texts.tip.lineHeight * textSize.useScale();
     const isBlank = (at: number) => blanks.includes(pieces[at]?.place ?? -1);
-    /** What stays with the blank before it. */
-    const closing = isInline
-      ? []
-      : groupWords(pieces).flatMap((group) => group.filter((_, i) => group.slice(0, i).some(isBlank)));
+    // What opens an answer of several lines stands beside the first, what closes it beside the last.
+    const edges =
+      isInline || align !== 'center'
+        ? []
+        : groupWords(pieces).flatMap((group) => {
+            const blank = group.findIndex(isBlank);
+            return group.map((_, i) => blank >= 0 && (i < blank ? styles.first : styles.last));
+          });
     const draw = ({ place, chars }: Piece, key: number) => {
       const word = words[place];
       const font = [!isInline && defFont, locale.chineseFont];
@@ -122,9 +125,7 @@ export const SentenceWords = memo(
           {look.pinyinMode ? convertToPinyin(text) : text}
         </Run>
       );
-      // What opens an answer of several lines stands beside the first, what closes it beside the last.
-      const edge =
-        align === 'center' && MARK.test(text) && (closing.includes(key) ? styles.last : styles.first);
+      const edge = edges[key];
       // In a row that breaks, phones pass over the margins of a text. In a box it stands as high as one beside a mark.
       return isInline || (system.isBrowser && !edge) ? (
         run
