@@ -83,7 +83,8 @@ async function load(homeworkId: string): Promise<PackageAnswer> {
     HomeworkUnitApi.zipAndDownloadHomeworkData(homeworkId, resolve, reject),
   );
   if (!outdated.has(homeworkId) && (await isComplete(homeworkId))) return answer;
-  if (!answer.zipVo) throw formalizeError(t('shared.errors:NO_PACKAGE'));
+  // The service has answered: that is its refusal.
+  if (!answer.zipVo) throw { ...formalizeError(t('shared.errors:NO_PACKAGE')), status: 200 };
   await sharePackage(homeworkId, answer.zipVo.absoluteUrl, answer.userHomeworkList?.[0]?.name);
   return answer;
 }

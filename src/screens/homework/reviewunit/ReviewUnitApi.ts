@@ -5,8 +5,8 @@ import { ApiClient } from '#/services/apiClient/ApiClient';
 import { formalizeError } from '#/services/apiClient/answers';
 import { withLists } from '#/services/apiClient/withLists';
 import { HomeworkDataActions } from '#/services/homework/HomeworkDataActions';
-import { isRecall, isTimeout } from '#/services/homework/queue/failures';
-import type { RecordSetting, UserHomework } from '#/services/homework/store/types';
+import { isAnswered, isPassingFailure, isRecall, isTimeout } from '#/services/homework/queue/failures';
+import type { RecordSetting, UserHomework, UserHomeworkUnit } from '#/services/homework/store/types';
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import { StoreManager } from '#/store/StoreManager';
 import { readFirst } from '../runner/unitContent';
@@ -25,10 +25,28 @@ let patience = PATIENCE;
 /** Each exercise begins anew, whatever the service still knows of the last time. */
 const begun = { startOn: null, endOn: null, score: null, answer: null, files: null };
 
+/** Brings the packages. One that the service refuses, such as a deleted one, doesn't bar the exercises of the others. */
+async function withPackages(units: UserHomeworkUnit[]) {
+  const { dispatch } = StoreManager.getStore();
+  let ready = units;
+  for (const id of new Set(units.map(({ homeworkId }) => homeworkId))) {
+    const own = units.filter(({ homeworkId }) => homeworkId === id);
+    await dispatch(HomeworkDataActions.loadMissingPackages(own)).catch((error) => {
+      ready = ready.filter(({ homeworkId }) => homeworkId !== id);
+      if (!isAnswered(error) || isPassingFailure(error) || ready.length === 0) throw error;
+    });
+  }
+  return ready;
+}
+
 async function prepare({ units, ...set }: ReviewSet): Promise<ReviewSet> {
   patience = PATIENCE;
-  await StoreManager.getStore().dispatch(HomeworkDataActions.loadMissingPackages(units));
-  return { ...set, units: await readFirst(units.map((unit) => ({ ...unit, ...begun }))) };
+  const ready = await withPackages(units);
+  return {
+    ...set,
+    totalUnitCount: ready.length < units.length ? ready.length : set.totalUnitCount,
+    units: await readFirst(ready.map((unit) => ({ ...unit, ...begun }))),
+  };
 }
 
 export const ReviewUnitApi = {

@@ -31,6 +31,7 @@ vi.mock('../runner/resultViews', () => ({
 
 const LOAD = '/mobile/homework/review/loadscreenview';
 const REVIEW = '/mobile/homework/review/reviewunit';
+const PACKAGE = '/mobile/homework/unit/zipanddownloadhomeworkdata';
 const spoken = { unitType: 'POKA1' };
 
 async function open(units: object[], answers: Answers = {}) {
@@ -38,6 +39,7 @@ async function open(units: object[], answers: Answers = {}) {
     routeName: 'screens.homework.reviewunit',
     answers: {
       [LOAD]: {
+        totalUnitCount: units.length,
         units: units.map((unit, i) => ({
           ...{ homeworkId: 'h', userHomeworkUnitId: `${i + 1}`, homeworkUnitId: `${i + 1}`, unitType: 'A4' },
           ...unit,
@@ -184,4 +186,18 @@ test('with nothing to review it says so, and reads nothing', async () => {
   await open([]);
   screen.getByText(/There is no qualified record/);
   expect(OfflineDataLoader.getData).not.toHaveBeenCalled();
+});
+
+test('what the school has deleted is left out, unless nothing else is there', async () => {
+  vi.mocked(OfflineDataLoader.checkExists).mockImplementation((id, callback) => callback(id === 'h'));
+  const deleted = { homeworkId: 'deleted' };
+  const { tell, unmount } = await open([deleted, {}, deleted, {}], { [PACKAGE]: null });
+  screen.getByText('Progress:1/2');
+  screen.getByText('Exercise 2');
+  await tell(() => exercise.onReportResult({ score: 1, answer: '水' }));
+  await tell(() => fireEvent.click(screen.getByText('Continue')));
+  screen.getByText('Exercise 4');
+  unmount();
+  await open([deleted], { [PACKAGE]: null });
+  screen.getByText('Error Page');
 });
