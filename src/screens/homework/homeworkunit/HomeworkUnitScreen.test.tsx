@@ -547,6 +547,9 @@ test('a homework may be done already, or have no exercises', async () => {
   const empty = await open({ units: [] });
   screen.getByText(/There is no qualified record/);
   expect(empty.posted(COMPLETE)).toEqual([]);
+  empty.unmount();
+  const { store } = await open({ answers: { [LOAD]: null } });
+  expect(store.getState().offlineStorage.userHomeworks).toEqual({});
 });
 
 test('the header has the aids that the exercise offers, and asks before it closes', async () => {

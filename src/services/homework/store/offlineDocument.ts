@@ -80,6 +80,8 @@ class OfflineDocumentKeeper {
 
   /** What the store holds from now on: the document just read, with what has happened meanwhile. */
   take(stored: OfflineDocument, getState: () => RootState): OfflineDocument {
+    // What the service didn't know was once kept all the same, as a homework without an id.
+    delete stored.userHomeworks?.undefined;
     const { userHomeworks, recordSetting } = this.isRead
       ? getState().offlineStorage
       : this.early.reduce(reducer, { ...INITIAL_STATE, ...stored });

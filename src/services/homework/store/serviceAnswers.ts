@@ -66,7 +66,7 @@ export function takeLoadedHomework(
   state: OfflineStorageState,
   { data }: { data?: { userHomeworkDetails?: UserHomework; fromOffline?: boolean } },
 ): OfflineStorageState {
-  if (!data?.userHomeworkDetails || data.fromOffline) return state;
+  if (!data?.userHomeworkDetails?.userHomeworkId || data.fromOffline) return state;
   const loaded = structuredClone(data.userHomeworkDetails);
   const stored = state.userHomeworks[loaded.userHomeworkId];
   if (!stored) return putHomework(state, loaded);
