@@ -203,6 +203,17 @@ test('after a judgement, what it still lacks is in view, then the next statement
   await findInView(page.getByRole('button', { name: 'Submit' }));
 });
 
+test('after a choice about an article the next question is in view, and at last the button', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openExercise(page, 'POCX2');
+  await page.getByText('Collapse').waitFor();
+  await page.getByRole('radio', { name: '坐地铁' }).click();
+  await (await findInView(page.getByRole('checkbox', { name: '看书' }))).click();
+  await page.getByRole('radio', { name: '北京' }).click();
+  await findInView(page.getByRole('button', { name: 'Submit' }));
+});
+
 test('in a dialogue, what the other one says next is in view with the words for the answer', async () => {
   const page = await phone.signIn();
   await page.setViewportSize({ width: 320, height: 480 });

@@ -54,6 +54,9 @@ export class POCX2Unit extends BasePracticeUnitWithGeneralArticle<Data, number[]
     return this.userResult.answer.every((chosen) => chosen.length > 0);
   }
 
+  /** The open question that follows the latest answer; -1 when there is none. */
+  private next = -1;
+
   selectChoice(question: number, choice: number) {
     const { answer } = this.userResult;
     const chosen = answer[question] ?? [];
@@ -62,6 +65,11 @@ export class POCX2Unit extends BasePracticeUnitWithGeneralArticle<Data, number[]
       : [...chosen, choice];
     const isSingle = this.rightOf(question).length === 1;
     this.keep({ answer: replaceAt(answer, question, isSingle ? [choice] : toggled) });
+    // Where several can be chosen, more may follow. Who changes his answer goes on where he likes.
+    if (!isSingle || chosen.length > 0) return;
+    const isOpen = this.userResult.answer.map(({ length }) => length === 0);
+    this.next = this.findOpen(isOpen, question);
+    this.forceUpdate(this.showNext);
   }
 
   private textOf(question: number, choice: number) {
@@ -72,7 +80,7 @@ export class POCX2Unit extends BasePracticeUnitWithGeneralArticle<Data, number[]
     return this.currentResult.answer.map((chosen, question) => {
       const right = this.rightOf(question);
       return (
-        <View key={question} style={styles.question}>
+        <View key={question} ref={question === this.next ? this.current : undefined} style={styles.question}>
           <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
           <View style={styles.choices}>
             {this.data.choicesList[question]?.map((_, choice) => (
