@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
+import type { View } from 'react-native';
 
 import type { UnitResult } from '#/services/homework/UnitResultBuilder';
 import type { UnitRegistry } from './registry';
@@ -61,6 +62,8 @@ export type RunnerProps<Data = unknown> = {
   renderMultiTop?: (isBelowTop?: boolean) => ReactNode;
   /** What it shows below them. It is absent where there is nothing to show. */
   renderMultiEnd?: () => ReactNode;
+  /** Of what an item keeps above all that scrolls: while one writes, the page's title makes way to it. */
+  fixedTop?: Ref<View>;
 };
 
 /** What an exercise is made with. `UnitView` fills in what the runner left out. */

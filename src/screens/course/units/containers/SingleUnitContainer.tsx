@@ -75,13 +75,15 @@ export const SingleUnitContainer = (props: UnitProps<PageData>) => {
   const all = referencesFor(props);
   const references = useMaySee(props, all.length > 0) ? all : [];
   const item = useRef<View>(null);
-  const isTight = useTightness(item);
+  const fixedTop = useRef<View>(null);
+  const isTight = useTightness(item, fixedTop);
   return (
     <View style={styles.page}>
       {!isTight && <PageTitle of={title} />}
       <View ref={item} style={styles.page}>
         <SingleUnit
           {...props}
+          fixedTop={fixedTop}
           renderMultiTop={(isBelowTop) => (
             <>
               {isTight && !isBelowTop && <PageTitle of={title} scrolls />}

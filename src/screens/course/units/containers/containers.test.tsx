@@ -68,6 +68,17 @@ test('the title scrolls with the item as long as the keyboard leaves little room
   expect(seen).toEqual([false, true, false]);
 });
 
+test('PSAC1: the title makes way to phrases that would be covered while one writes with them', () => {
+  vi.useFakeTimers();
+  const item = { article: {}, phrases: words('水茶') };
+  openUnit('PSAC1', { data: { title: { en: 'Fruit' }, singleUnits: [item] } });
+  vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 200));
+  act(() => keyboardRoom.keyboardShown({ top: 190, height: 300 }));
+  act(() => vi.advanceTimersByTime(500));
+  expect(screen.queryByText('Fruit')).toBeNull();
+  act(keyboardRoom.keyboardHidden);
+});
+
 test('what a teacher would have answered follows the answer to a question that he judges', () => {
   const texts = ['一', '二', ''];
   const referenceAnswers = texts.map((text) => (text ? { text } : null));

@@ -27,7 +27,7 @@ export class ListenAndAnswerUnit extends OneAnswerUnitBase<Data> {
   override _renderFixedTop() {
     const { article, phrases } = this.data;
     return (
-      <View style={styles.top}>
+      <View ref={this.props.fixedTop} style={styles.top}>
         <AudioPlayerBar url={article?.audioPath ? buildFilePathInUnits(article.audioPath) : ''} />
         {phrases && <Phrases of={phrases} />}
       </View>

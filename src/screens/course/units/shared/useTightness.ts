@@ -11,10 +11,10 @@ const FOLDED = MOTION + 50;
 const STILL = 50;
 
 /**
- * Whether the open keyboard, with the sheet upon it, leaves too little of a body to read and answer. What stands above it can
- * make room.
+ * Whether the open keyboard, with the sheet upon it, leaves too little of a body to read and answer, or covers some of
+ * what is at its top. What stands above it can make room.
  */
-export function useTightness(body: RefObject<View | null>) {
+export function useTightness(body: RefObject<View | null>, top?: RefObject<View | null>) {
   const [isTight, setTight] = useState(false);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
@@ -22,7 +22,8 @@ export function useTightness(body: RefObject<View | null>) {
       clearTimeout(timer);
       timer = setTimeout(() => {
         body.current?.measureInWindow((_x, start) => {
-          if (keyboardRoom.end() - start >= MIN_BODY) return;
+          const room = Math.max(MIN_BODY, top?.current?.getBoundingClientRect().height ?? 0);
+          if (keyboardRoom.end() - start >= room) return;
           if (start === before) setTight(true);
           else look(STILL, start);
         });
@@ -41,6 +42,6 @@ export function useTightness(body: RefObject<View | null>) {
       resizing.remove();
       clearTimeout(timer);
     };
-  }, [body]);
+  }, [body, top]);
   return isTight;
 }
