@@ -6,6 +6,7 @@ import { AppSizes } from '#/common/theme';
 import { BottomInputRoot } from '#/components/ui/BottomInputRoot';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { RootHost } from '#/components/ui/RootHost';
+import { system } from '#/platform/system';
 import { AutoWidthInput, widthFor } from './AutoWidthInput';
 import { MarkedSentenceView } from './MarkedSentenceView';
 
@@ -141,6 +142,12 @@ test('a blank that is written in the sheet has a place of its own, and numbers b
   // Phones know no place of a text within a text, and only texts have a direction.
   expect(screen.getByRole('button').parentElement?.closest('[dir]')).toBeNull();
   for (const text of ['12:30', '1/2', '票']) screen.getByText(text);
+});
+
+test.skipIf(system.isBrowser)('screen readers on phones say the words between two blanks as one text', () => {
+  open({ content: '我\\b{很}喜欢\\i{a}，也喜欢茶。', multiline: true });
+  const heard = screen.getAllByText(/./, { ignore: '[aria-hidden]' });
+  expect(heard.map((text) => text.getAttribute('aria-label'))).toEqual(['我很喜欢', '，也喜欢茶。']);
 });
 
 test('typing in one blank draws no other, also when its owner is drawn anew', () => {

@@ -86,6 +86,18 @@ export const SentenceWords = memo(
     if (childStyleList) pieces.unshift(INDENT);
 
     const tip = texts.tip.lineHeight * textSize.useScale();
+    const read = (chars: string[]) => {
+      const text = chars.join('');
+      return look.pinyinMode ? convertToPinyin(text) : text;
+    };
+    // Screen readers on phones say each piece for itself. The first speaks for all up to the next blank or icon.
+    const voice = (at: number) => {
+      if (isInline || system.isBrowser) return undefined;
+      if (at > 0 && pieces[at - 1]?.chars !== BOX) return { 'aria-hidden': true };
+      const next = pieces.findIndex(({ chars }, i) => i > at && chars === BOX);
+      const all = pieces.slice(at, next < 0 ? undefined : next);
+      return { 'aria-label': read(all.flatMap(({ chars }) => chars)) };
+    };
     const isBlank = (at: number) => blanks.includes(pieces[at]?.place ?? -1);
     // What opens an answer of several lines stands beside the first, what closes it beside the last.
     const edges =
@@ -119,10 +131,9 @@ export const SentenceWords = memo(
         const glyph = { name: name as IconName<'FontAwesome5'>, size: size || undefined, color };
         return <Icon key={key} set="FontAwesome5" {...glyph} style={extraTextStyle} />;
       }
-      const text = chars.join('');
       const run = (
-        <Run key={key} style={style}>
-          {look.pinyinMode ? convertToPinyin(text) : text}
+        <Run key={key} style={style} {...voice(key)}>
+          {read(chars)}
         </Run>
       );
       const edge = edges[key];
