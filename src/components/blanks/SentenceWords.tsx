@@ -157,6 +157,7 @@ export const SentenceWords = memo(
             pinyinVisible={false}
             align={align}
             style={[
+              styles.lines,
               JUSTIFIED[textAlign ?? ''],
               look.showTipsBelow && has(INPUT | POP_INPUT) && { rowGap: tip, paddingBottom: tip },
             ]}
@@ -175,4 +176,9 @@ export const SentenceWords = memo(
 /** A piece of text that rests while a blank beside it is answered. */
 const Run = memo(ScalableText, isDeepEqual);
 
-const styles = StyleSheet.create({ first: { alignSelf: 'flex-start' }, last: { alignSelf: 'flex-end' } });
+const styles = StyleSheet.create({
+  // Blanks below each other, also those of the next sentence, don't look like one.
+  lines: { rowGap: 4, paddingVertical: 2 },
+  first: { alignSelf: 'flex-start' },
+  last: { alignSelf: 'flex-end' },
+});
