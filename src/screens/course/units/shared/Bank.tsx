@@ -1,14 +1,16 @@
-import { Children, type ReactNode, type Ref, useState } from 'react';
+import { Children, type ReactNode, type Ref, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { UnitStyles } from '#/common/styles/UnitStyles';
-import { AppSizes } from '#/common/theme';
+import { AppColors, AppSizes } from '#/common/theme';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { MoreBelow } from '#/components/ui/MoreBelow';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { useMoreBelow } from '#/components/ui/useMoreBelow';
+import { Icon } from '#/platform/icons';
 import { phoneColumn } from '#/platform/phoneColumn';
 import { textSize } from '#/platform/textSize';
+import { useCoveredEnd } from './ExerciseFrame';
 
 type Props = {
   ref?: Ref<KeyboardAwareScrollView>;
@@ -25,8 +27,8 @@ const ROW = 78;
 const AROUND = 18;
 
 /**
- * What belongs into a text or into areas, in view above them. Its last row fades as long as more lies below. One row stays
- * in view however low the window is.
+ * What belongs into a text or into areas, in view above them. As long as more lies below, its end fades and an arrow
+ * interrupts the line: what ends with a whole row has nothing to fade. One row stays in view however low the window is.
  */
 export const Bank = (props: Props) => (
   // Once it is closed it begins anew: the one row would be cut where the rows had been scrolled to.
@@ -37,9 +39,12 @@ function Rows({ ref, share, isClosed, children }: Props) {
   const row = ROW * textSize.useScale();
   const { hasMore, watch } = useMoreBelow();
   const [length, setLength] = useState(0);
+  // While an answer is changed the way on goes and comes again: nothing moves for that.
+  const isDone = useRef(false);
+  isDone.current ||= useCoveredEnd() > 0;
   if (Children.toArray(children).length === 0) return null;
   return (
-    <View style={[styles.bank, { minHeight: Math.min(row, length + AROUND) }]}>
+    <View style={[styles.bank, isDone.current && styles.done, { minHeight: Math.min(row, length + AROUND) }]}>
       <View style={styles.rows}>
         <KeyboardAwareScrollView
           innerRef={ref}
@@ -56,7 +61,9 @@ function Rows({ ref, share, isClosed, children }: Props) {
         </KeyboardAwareScrollView>
         {hasMore && <MoreBelow height={20} />}
       </View>
-      <View style={UnitStyles.dividingLine} />
+      <View style={[UnitStyles.dividingLine, styles.line]}>
+        {hasMore && <Icon name="chevron-down" size={18} color={AppColors.textQuiet} style={styles.more} />}
+      </View>
     </View>
   );
 }
@@ -69,5 +76,10 @@ const styles = StyleSheet.create({
     paddingTop: AppSizes.paddingXs,
     paddingHorizontal: AppSizes.edge,
   },
+  // The way on covers the end of the answers.
+  done: { maxHeight: '50%' },
   rows: { flexShrink: 1 },
+  line: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  // Phones would make it as low as the line.
+  more: { height: 18, paddingHorizontal: 8, backgroundColor: AppColors.cardBackground },
 });
