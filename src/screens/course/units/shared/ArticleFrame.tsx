@@ -14,6 +14,7 @@ import { usePictureSize } from '#/components/ui/usePictureSize';
 import { ZoomableImage } from '#/components/ui/ZoomableImage';
 import { keyboard } from '#/platform/keyboard';
 import { phoneColumn } from '#/platform/phoneColumn';
+import { textSize } from '#/platform/textSize';
 import { MIN_BODY } from '../base/BaseStandardUnit';
 import { useCoveredEnd } from './ExerciseFrame';
 import { PageTitle } from './PageTitle';
@@ -44,6 +45,8 @@ type Place = {
 };
 
 const LOWEST = 50;
+/** The same of an open one, with the line below it. */
+const LOWEST_OPEN = 150;
 /** The most that the title takes of the window. */
 const HIGHEST_TITLE = 0.25;
 
@@ -128,6 +131,9 @@ export function ArticleFrame({
   const [above, setAbove] = useState(0);
   // Phones would let a picture that fills the rest of the page push the questions out of it.
   const highest = page > 0 ? page - above - LOWEST : undefined;
+  // On a low page an open picture keeps some lines. Folded, it leaves the questions what they ask for.
+  const most = Math.max(page - above - LOWEST_OPEN, MIN_BODY * textSize.useScale());
+  const need = page > 0 && typeof room === 'number' ? Math.min(room, most) : room;
 
   return (
     <View style={styles.frame} onLayout={({ nativeEvent }) => setPage(nativeEvent.layout.height)}>
@@ -137,7 +143,7 @@ export function ArticleFrame({
       >
         <View>
           {/* In large letters a long one would leave no room for the questions. */}
-          <ScrollView {...watch} style={{ maxHeight: HIGHEST_TITLE * height }}>
+          <ScrollView {...watch} alwaysBounceVertical={false} style={{ maxHeight: HIGHEST_TITLE * height }}>
             <PageTitle of={title} />
           </ScrollView>
           {hasMore && <MoreBelow height={20} />}
@@ -162,7 +168,7 @@ export function ArticleFrame({
           />
         )}
       </CollapsiblePanel>
-      <View ref={questions} style={[styles.questions, { flexBasis: room }, isBeside && styles.besideArticle]}>
+      <View ref={questions} style={[styles.questions, { flexBasis: need }, isBeside && styles.besideArticle]}>
         {children}
       </View>
     </View>
