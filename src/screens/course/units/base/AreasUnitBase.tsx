@@ -9,7 +9,11 @@ import { AnswerArea } from '../shared/AnswerArea';
 import { type Spot, spotOf } from '../shared/movements';
 import { shareText } from '../shared/share';
 import { Tile, type TileProps } from '../shared/Tile';
-import { type ArticleData, BasePracticeUnitWithGeneralArticle } from './BasePracticeUnitWithGeneralArticle';
+import {
+  type ArticleData,
+  BasePracticeUnitWithGeneralArticle,
+  MIN_ANSWERS,
+} from './BasePracticeUnitWithGeneralArticle';
 
 const NONE = -1;
 
@@ -25,10 +29,9 @@ export abstract class AreasUnitBase<Data extends ArticleData> extends BasePracti
   /** As it was when the exercise opened: else, on a device that is turned back, all would move with the next tile. */
   private readonly share = 0.4 * phoneColumn.size().height;
 
-  /** Where the next tile comes is best seen together with those that can be taken. A review leaves more to the article. */
+  /** Where the next tile comes is best seen together with those that can be taken. */
   override get room() {
-    const least = super.room + 95;
-    return this.props.mode === 2 ? least : Math.max(least, this.share);
+    return this.props.mode === 2 ? MIN_ANSWERS : Math.max(MIN_ANSWERS, this.share);
   }
 
   protected abstract isRight(area: number, chosen: number[]): boolean;

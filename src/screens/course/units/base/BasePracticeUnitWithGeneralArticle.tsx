@@ -15,6 +15,9 @@ import { SubmitUnitBase } from './SubmitUnitBase';
 /** What the content of all exercises about an article begins with. */
 export type ArticleData = { title?: TextsByLanguage | null; article?: Article | null };
 
+/** How much answers need to be looked at. A review leaves the rest to the article. */
+export const MIN_ANSWERS = MIN_BODY + 95;
+
 /** All questions about an article, which stays in view above them. */
 export abstract class BasePracticeUnitWithGeneralArticle<
   Data extends ArticleData,

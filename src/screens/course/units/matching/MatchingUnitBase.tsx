@@ -10,6 +10,7 @@ import { textsOf } from '#/translations/textsOf';
 import {
   type ArticleData,
   BasePracticeUnitWithGeneralArticle,
+  MIN_ANSWERS,
 } from '../base/BasePracticeUnitWithGeneralArticle';
 import { colors } from '../colors';
 import { share } from '../shared/share';
@@ -99,7 +100,8 @@ export abstract class MatchingUnitBase<Data extends ArticleData> extends BasePra
   /** The ends of a line are best seen together. */
   override get room() {
     const arrows = this.drawingWidth > this.width ? AppSizes.touch : 0;
-    return Math.min(arrows + this.totalHeight + AROUND, 0.45 * phoneColumn.size().height);
+    const most = this.props.mode === 2 ? MIN_ANSWERS : 0.45 * phoneColumn.size().height;
+    return Math.min(arrows + this.totalHeight + AROUND, most);
   }
 
   override get hasTask() {
