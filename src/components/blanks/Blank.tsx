@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, type RefObject, useContext, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
@@ -9,6 +9,7 @@ import { isDeepEqual } from '#/common/utils/values';
 import { WordSign } from '#/components/chinese/WordSign';
 import { BottomPopInput } from '#/components/typing/BottomPopInput';
 import type { Ending } from '#/components/typing/ending';
+import { LiftContext } from '#/components/typing/keyboardRoom';
 import { ScalableText } from '#/components/ui/ScalableText';
 import { textSize } from '#/platform/textSize';
 import { t } from '#/translations';
@@ -46,6 +47,8 @@ export type BlankLook = {
 type Props = BlankLook & {
   word: MarkedWord;
   place: number;
+  /** All lines of its sentence. */
+  lines: RefObject<View | null>;
   answers: Answers;
   /** Shown in place of the answer, until somebody writes. */
   cover?: string;
@@ -73,7 +76,7 @@ export const Blank = memo((props: Props) => {
   );
 }, isDeepEqual);
 
-function TextBlank({ word, place, answers, cover, placeholder = '', textStyle, ...look }: Props) {
+function TextBlank({ word, place, lines, answers, cover, placeholder = '', textStyle, ...look }: Props) {
   const {
     pinyinMode,
     placeholderTextColor = AppColors.placeholder,
@@ -82,6 +85,9 @@ function TextBlank({ word, place, answers, cover, placeholder = '', textStyle, .
     showTipsBelow,
   } = look;
   const { defaultValue: trueVal = '', initialCharCount, initialRowCount } = word.setting;
+
+  const page = useContext(LiftContext);
+  const box = useRef<View>(null);
 
   const now = cover ?? answers.values[place] ?? '';
   const [text, setText] = useState(now);
@@ -128,11 +134,12 @@ function TextBlank({ word, place, answers, cover, placeholder = '', textStyle, .
       pencilIconStyle={styles.pencil}
       style={[styles.sheet, textStyle, texts.boxed, verdict]}
       onChangeText={change}
+      onOpen={() => page.show?.(lines.current, box.current)}
       closeCallback={(_, ending) => answers.leave(ending)}
     />
   );
   return (
-    <View style={styles.place}>
+    <View ref={box} style={styles.place}>
       {field}
       {mark && <WordSign kind={mark} style={styles.sign} />}
       {showTipsBelow && !isRight && tip !== '' && <Tip style={look.tipTextStyle}>{tip}</Tip>}

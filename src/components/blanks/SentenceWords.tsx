@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { TEXT_MARK_TYPE } from '#/common/Constants';
@@ -74,6 +74,7 @@ export const SentenceWords = memo(
   }: Props) => {
     const has = (bits: number) => words.some((word) => word.type & bits);
     const blanks = findBlanks(words);
+    const lines = useRef<View>(null);
     // Blanks are boxes, and all else stands beside them: phones don't know where a part of a running text is.
     const isInline = blanks.length === 0;
     const align = has(WRITE_INPUT) ? 'flex-end' : 'center';
@@ -119,6 +120,7 @@ export const SentenceWords = memo(
             {...look}
             word={word}
             place={place}
+            lines={lines}
             answers={answers}
             cover={covers[number]}
             placeholder={inputPlaceHolder[number] ?? word.setting.placeholder}
@@ -153,6 +155,7 @@ export const SentenceWords = memo(
           <ScalableText style={[defFont, textAlign && { textAlign }]}>{pieces.map(draw)}</ScalableText>
         ) : (
           <WordFlow
+            ref={lines}
             words={pieces}
             pinyinVisible={false}
             align={align}

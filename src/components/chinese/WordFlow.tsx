@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, type Ref } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { WordData } from '#/common/sentence/types';
@@ -36,6 +36,7 @@ export const JUSTIFIED: Record<string, ViewStyle> = {
 };
 
 type Props = {
+  ref?: Ref<View>;
   words: WordData[];
   style?: StyleProp<ViewStyle>;
   /** Syllables of neighbouring words don't touch. */
@@ -46,12 +47,12 @@ type Props = {
 };
 
 /** The lines of a text, which break between its words. Each word is drawn by the caller. */
-export function WordFlow({ words, style, pinyinVisible = true, align = 'center', children }: Props) {
+export function WordFlow({ ref, words, style, pinyinVisible = true, align = 'center', children }: Props) {
   const draw = (place: number) => (
     <Fragment key={place}>{children(words[place] as WordData, place)}</Fragment>
   );
   return (
-    <View style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
+    <View ref={ref} style={[styles.lines, pinyinVisible && styles.apart, { alignItems: align }, style]}>
       {groupWords(words).map(([first = 0, ...others], i, { length }) => {
         const isLast = i === length - 1 && !system.isBrowser;
         // In a row that breaks, phones drop the upper margins of what stands at the top of its line.

@@ -5,8 +5,8 @@ import { type Lift, LiftContext, type Placed } from './keyboardRoom';
 
 export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo' | 'scrollToEnd' | 'getNativeScrollRef'> &
   Required<Pick<Lift, 'show' | 'showOneOf'>> & {
-    /** Keeps a view above the keyboard and the sheet upon it. */
-    scrollToFocusedInput(view: Placed): void;
+    /** Keeps views above the keyboard and the sheet upon it. Each matters more than the one before. */
+    scrollToFocusedInput(...views: (Placed | undefined)[]): void;
   };
 
 type Props = Omit<ScrollViewProps, 'ref'> & {
@@ -23,7 +23,7 @@ export function KeyboardAwareScrollView({ innerRef, extraScrollHeight = 0, child
     const show: KeyboardAwareScrollView['show'] = (...views) => lift.current?.show?.(...views);
     return {
       show,
-      scrollToFocusedInput: (target) => show(target),
+      scrollToFocusedInput: show,
       showOneOf: (...views) => lift.current?.showOneOf?.(...views),
       // Nothing else is to be in view then.
       scrollTo: (place) => {

@@ -45,6 +45,8 @@ const STILL = 101;
 const LAYOUT = 100;
 /** The longest that a scroll view takes to bring a field up. */
 const RISE = 1000;
+/** So long a title or an article above a page may take to make room for the sheet. */
+const YIELD = 450;
 
 /** How far the app itself has moved. */
 export const appShift = new Animated.Value(0);
@@ -122,7 +124,11 @@ function lower() {
 
 /** More or less of the window has become free. */
 const changes = hostState({});
-const tell = () => changes.set({});
+let lastChange = 0;
+const tell = () => {
+  lastChange = Date.now();
+  changes.set({});
+};
 
 /** Keeps the field in which one types above the keyboard and the app's bar upon it. */
 export const keyboardRoom = {
@@ -134,6 +140,8 @@ export const keyboardRoom = {
   isOpen: () => keyboard !== null,
   /** The sheet is open without its keyboard, which may be on the way. */
   isComing: () => sheet > 0 && !keyboard,
+  /** What stands above a page may still make room for the sheet and its keyboard. */
+  isYielding: () => sheet > 0 && Date.now() - lastChange < YIELD,
   /** Moves the content of a lift. Where something covers its end, it can go further until that has gone. */
   move(lift: Lift, distance: number) {
     if (keyboard || sheet) raised.add(lift);

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
+import { keyboardRoom } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
 
 // Phones have none.
@@ -28,4 +29,30 @@ test.runIf(system.isBrowser)('what was to come into view leaves a page to who tu
   };
   expect(show()).toBeGreaterThan(200);
   expect(show(() => fireEvent.wheel(view))).toBe(0);
+});
+
+test.runIf(system.isBrowser)('below a title that makes room for the sheet, a page waits for that', () => {
+  vi.useFakeTimers();
+  const page = createRef<KeyboardAwareScrollView>();
+  render(
+    <KeyboardAwareScrollView innerRef={page} testID="page">
+      <View />
+    </KeyboardAwareScrollView>,
+  );
+  const view = screen.getByTestId('page');
+  let top = 300;
+  vi.spyOn(view, 'getBoundingClientRect').mockImplementation(() => new DOMRect(0, top, 300, 700 - top));
+  act(() => {
+    keyboardRoom.setSheet(60);
+    keyboardRoom.keyboardShown({ top: 400, height: 300 });
+  });
+  page.current?.show({ getBoundingClientRect: () => new DOMRect(0, top + 100 - view.scrollTop, 300, 40) });
+  act(() => vi.advanceTimersByTime(300));
+  top = 100;
+  act(() => vi.advanceTimersByTime(1000));
+  expect(view.scrollTop).toBe(0);
+  act(() => {
+    keyboardRoom.setSheet(0);
+    keyboardRoom.keyboardHidden();
+  });
 });

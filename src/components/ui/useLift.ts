@@ -10,6 +10,8 @@ import { type Span, scrollFor, scrollForOne } from './scrollFor';
 const STILL = 120;
 /** So long a phone's keyboard may take to come. Somebody may also have one beside the phone. */
 const ARRIVAL = 1000;
+/** A lower page may soon get more room from what stands above it. */
+const LOW = 120;
 
 /** How a scroll view brings what stands in it into view. */
 export function useLift(view: RefObject<ScrollView | null>) {
@@ -61,6 +63,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       const frame = frameOf();
       if (!frame || shown.length === 0) return;
       const height = Math.min(frame.bottom, keyboardRoom.end()) - frame.top;
+      if (height < LOW && keyboardRoom.isYielding()) return settle();
       const distance = find(shown.flatMap(spanOf), offset(), height) - offset();
       isSeen = Math.abs(distance) < 1;
       if (!isSeen) keyboardRoom.move(lift, distance);

@@ -113,7 +113,7 @@ export class POCX3Unit extends BasePracticeUnitWithGeneralArticle<
   private begin(sentence: number, letter: Letter) {
     let isSent = false;
     BottomPopInputInstance.show({
-      openCallback: () => this.scrollToFocusedInput(letter.id),
+      openCallback: () => this.scrollToFocusedInput(`${sentence}`, letter.id),
       submitCallback: (text) => {
         isSent = true;
         this.take(sentence, letter, text);
@@ -147,7 +147,7 @@ export class POCX3Unit extends BasePracticeUnitWithGeneralArticle<
     return this.currentResult.answer.map((corrections, sentence) => (
       <View key={sentence} style={styles.sentence}>
         <ScalableText style={[UnitStyles.defFont, styles.number]}>{`${sentence + 1}.`}</ScalableText>
-        <View style={styles.letters}>
+        <View ref={(view) => this.setNodeRefs(`${sentence}`, view)} style={styles.letters}>
           {this.listLetter[sentence]?.map((letter) =>
             this.renderLetter(
               sentence,

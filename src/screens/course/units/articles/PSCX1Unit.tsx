@@ -100,11 +100,11 @@ export class PSCX1Unit extends BasePracticeUnitWithGeneralArticle<Data, Judgemen
         <View key={question} ref={question === next ? this.current : undefined} style={styles.question}>
           <View ref={(view) => this.setNodeRefs(`${question}`, view)}>
             <ChineseText>{`${question + 1}. ${textOf(this.data.questions?.[question])}`}</ChineseText>
+            <ReadonlyCover readonly={this.isClosed} style={styles.choices}>
+              {this.renderChoice(question, true, right)}
+              {this.renderChoice(question, false, right)}
+            </ReadonlyCover>
           </View>
-          <ReadonlyCover readonly={this.isClosed} style={styles.choices}>
-            {this.renderChoice(question, true, right)}
-            {this.renderChoice(question, false, right)}
-          </ReadonlyCover>
           {this.needsReason(judgement) && (
             <View ref={question === next && judgement.answer !== null ? this.cursor : undefined}>
               <SheetAnswer

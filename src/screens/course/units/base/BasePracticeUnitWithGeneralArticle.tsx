@@ -64,10 +64,12 @@ export abstract class BasePracticeUnitWithGeneralArticle<
     else this.nodeRefs.delete(key);
   }
 
-  /** Keeps a view above the keyboard and the sheet upon it. Fields in which one types come up by themselves. */
-  protected scrollToFocusedInput(key: string) {
-    const view = this.nodeRefs.get(key);
-    if (view) this.scroll.current?.scrollToFocusedInput(view);
+  /**
+   * Keeps views above the keyboard and the sheet upon it. Each matters more than the one before. Fields in which one types
+   * come up by themselves.
+   */
+  protected scrollToFocusedInput(...keys: string[]) {
+    this.scroll.current?.scrollToFocusedInput(...keys.map((key) => this.nodeRefs.get(key)));
   }
 
   override render() {
