@@ -214,6 +214,23 @@ test('after a choice about an article the next question is in view, and at last 
   await findInView(page.getByRole('button', { name: 'Submit' }));
 });
 
+test('after the last blank about an article the button is in view, and who mends another one stays there', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openExercise(page, 'POBX1');
+  await page.getByText('Collapse').waitFor();
+  const first = page.getByRole('textbox').first();
+  await first.fill('北京');
+  await page.getByRole('textbox').nth(1).fill('七');
+  await page.getByRole('button', { name: 'Please Input' }).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('看书');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await findInView(page.getByRole('button', { name: 'Submit' }));
+  await first.click();
+  await page.waitForTimeout(1000); // until nothing scrolls any more
+  await findInView(first);
+});
+
 test('in a dialogue, what the other one says next is in view with the words for the answer', async () => {
   const page = await phone.signIn();
   await page.setViewportSize({ width: 320, height: 480 });

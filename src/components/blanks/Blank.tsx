@@ -120,6 +120,8 @@ function TextBlank({ word, place, lines, answers, cover, placeholder = '', textS
       aria-label={placeholder || t('components.ui.bottomPopInput:defaultPlaceHolder')}
       style={[look.inputStyle, verdict]}
       onChangeText={change}
+      // It comes up by itself. What was to be in view before could scroll it away.
+      onFocus={() => page.show?.()}
       onLeave={answers.leave}
     />
   ) : (

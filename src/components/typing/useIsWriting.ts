@@ -5,7 +5,7 @@ import { useIsLong } from '#/components/ui/useIsLong';
 import { PYIMEManager, useIME } from './PYIMEManager';
 
 /** How long the next field may take to open. */
-const GOING_ON = 2 * MOTION;
+export const GOING_ON = 2 * MOTION;
 
 /** Whether somebody writes in a field, or may be on the way to another one. It draws nothing where nobody has to know. */
 export function useIsWriting(isAsked = true) {

@@ -7,6 +7,8 @@ import { UnitStyles } from '#/common/styles/UnitStyles';
 import { texts } from '#/components/blanks/colors';
 import { isDrawn } from '#/components/blanks/drawings';
 import { MarkedSentenceView } from '#/components/blanks/MarkedSentenceView';
+import { PYIMEManager } from '#/components/typing/PYIMEManager';
+import { GOING_ON } from '#/components/typing/useIsWriting';
 import { ReadonlyCover } from '#/components/ui/ReadonlyCover';
 import { ScalableText } from '#/components/ui/ScalableText';
 import {
@@ -39,6 +41,8 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   readonly #views = this.contents.map((): (MarkedSentenceView | null)[] => []);
   /** Where the lines of all texts stand, one after the other. */
   readonly #lines: (View | null)[] = [];
+  /** Something is still missing, as far as the student has been led. */
+  #hasGap = true;
 
   override get hasTask() {
     return this.expected.flat(2).length > 0;
@@ -99,6 +103,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   }
 
   override submitResult() {
+    this.#hasGap = false;
     this.report({ answer: this.read() });
   }
 
@@ -106,6 +111,16 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
   private noteChange = () => {
     if (this.localVars.numOfTries > 0) this.keep({ answer: this.read() });
   };
+
+  /** Once nothing is missing, the button is in view with what was written. Who has gone on to another blank stays there. */
+  private leave(place: number) {
+    setTimeout(() => {
+      if (PYIMEManager.currentFocusInput()) return;
+      const hadGap = this.#hasGap;
+      this.#hasGap = !this._answerIsEnd();
+      if (hadGap && !this.#hasGap) this.scroll.current?.show(this.#lines[place], this.button.current);
+    }, GOING_ON);
+  }
 
   private placeOf(text: number, line: number) {
     return this.contents.slice(0, text).flat().length + line;
@@ -142,6 +157,7 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
         showTipsBelow={isWrong}
         containerStyle={styles.line}
         onContentChange={this.noteChange}
+        onBlur={() => this.leave(this.placeOf(text, line))}
         onSaveImage={(...drawing) => {
           this.saveImage(...drawing);
           this.showBehind(this.placeOf(text, line));

@@ -21,7 +21,7 @@ export abstract class SubmitUnitBase<Data, Answer, State = object> extends BaseS
   /** What a teacher would have answered came into view. There it stays while an answer is changed. */
   #isCompared = false;
 
-  private readonly button = createRef<View>();
+  protected readonly button = createRef<View>();
   /** Where the next part of an answer goes, in what is worked on. */
   protected readonly cursor = createRef<View>();
 
