@@ -7,8 +7,7 @@ import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScroll
 import { keyboardRoom } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
 
-// Phones have none.
-test.runIf(system.isBrowser)('what was to come into view leaves a page to who turns the wheel', () => {
+function open() {
   vi.useFakeTimers();
   const page = createRef<KeyboardAwareScrollView>();
   render(
@@ -17,6 +16,12 @@ test.runIf(system.isBrowser)('what was to come into view leaves a page to who tu
     </KeyboardAwareScrollView>,
   );
   const view = screen.getByTestId('page');
+  return { page, view };
+}
+
+// Phones have none.
+test.runIf(system.isBrowser)('what was to come into view leaves a page to who turns the wheel', () => {
+  const { page, view } = open();
   vi.spyOn(view, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 500));
   const next = { getBoundingClientRect: () => new DOMRect(0, 700 - view.scrollTop, 300, 40) };
   const show = (meanwhile = () => {}) => {
@@ -32,14 +37,7 @@ test.runIf(system.isBrowser)('what was to come into view leaves a page to who tu
 });
 
 test.runIf(system.isBrowser)('below a title that makes room for the sheet, a page waits for that', () => {
-  vi.useFakeTimers();
-  const page = createRef<KeyboardAwareScrollView>();
-  render(
-    <KeyboardAwareScrollView innerRef={page} testID="page">
-      <View />
-    </KeyboardAwareScrollView>,
-  );
-  const view = screen.getByTestId('page');
+  const { page, view } = open();
   let top = 300;
   vi.spyOn(view, 'getBoundingClientRect').mockImplementation(() => new DOMRect(0, top, 300, 700 - top));
   act(() => {
