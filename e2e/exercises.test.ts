@@ -231,6 +231,24 @@ test('after the last blank about an article the button is in view, and who mends
   await findInView(first);
 });
 
+test('who scrolls right after the last blank about an article stays where he has gone', async () => {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openExercise(page, 'POBX1');
+  await page.getByText('Collapse').waitFor();
+  await page.getByRole('button', { name: 'Please Input' }).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('看书');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByRole('textbox').nth(1).fill('七');
+  const first = page.getByRole('textbox').first();
+  await first.fill('北京');
+  await first.hover();
+  await first.press('Enter');
+  await page.mouse.wheel(0, -300);
+  await page.waitForTimeout(1500); // until nothing scrolls any more
+  await findInView(first);
+});
+
 test('in a dialogue, what the other one says next is in view with the words for the answer', async () => {
   const page = await phone.signIn();
   await page.setViewportSize({ width: 320, height: 480 });

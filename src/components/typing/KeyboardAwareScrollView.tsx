@@ -4,7 +4,7 @@ import { ScrollView, type ScrollViewProps } from '#/components/ui/ScrollView';
 import { type Lift, LiftContext, type Placed } from './keyboardRoom';
 
 export type KeyboardAwareScrollView = Pick<ScrollView, 'scrollTo' | 'scrollToEnd' | 'getNativeScrollRef'> &
-  Required<Pick<Lift, 'show' | 'showOneOf'>> & {
+  Required<Pick<Lift, 'show' | 'showOneOf' | 'isMoved'>> & {
     /** Keeps views above the keyboard and the sheet upon it. Each matters more than the one before. */
     scrollToFocusedInput(...views: (Placed | undefined)[]): void;
   };
@@ -25,6 +25,7 @@ export function KeyboardAwareScrollView({ innerRef, extraScrollHeight = 0, child
       show,
       scrollToFocusedInput: show,
       showOneOf: (...views) => lift.current?.showOneOf?.(...views),
+      isMoved: () => lift.current?.isMoved?.() ?? false,
       // Nothing else is to be in view then.
       scrollTo: (place) => {
         show();

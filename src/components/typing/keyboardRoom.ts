@@ -28,6 +28,8 @@ export type Lift = {
   show?(...views: (Placed | null | undefined)[]): void;
   /** The same for any one of them: the first, where none is in view. */
   showOneOf?(...views: (Placed | null | undefined)[]): void;
+  /** Whether somebody has moved it himself since then. */
+  isMoved?(): boolean;
   /** How far down its content a view stands. */
   placeOf?(view: Placed): number | undefined;
   /** How much more room than usual it keeps below a field. */

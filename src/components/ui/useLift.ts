@@ -38,6 +38,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
     let find = scrollFor;
     let isHeld = false;
     let isDragged = false;
+    let isMoved = false;
     let resting: ReturnType<typeof setTimeout> | undefined;
 
     const scroller = () => view.current?.getNativeScrollRef();
@@ -80,6 +81,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       (...views) => {
         shown = views.filter((target) => target != null);
         find = how;
+        isMoved = false;
         settle();
       };
 
@@ -102,10 +104,14 @@ export function useLift(view: RefObject<ScrollView | null>) {
         view.current?.scrollTo({ y: offset() + distance, animated: !wantsLessMotion() }),
       show: show(scrollFor),
       showOneOf: show(scrollForOne),
+      isMoved: () => isMoved,
       placeOf: (target) => spanOf(target)[0]?.top,
     } satisfies Lift;
     /** Somebody moves it himself. */
-    const letGo = () => lift.show();
+    const letGo = () => {
+      lift.show();
+      isMoved = true;
+    };
     const hold = () => {
       isHeld = true;
     };

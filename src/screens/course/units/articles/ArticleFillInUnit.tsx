@@ -112,13 +112,17 @@ export class ArticleFillInUnit extends BasePracticeUnitWithGeneralArticle<Data, 
     if (this.localVars.numOfTries > 0) this.keep({ answer: this.read() });
   };
 
-  /** Once nothing is missing, the button is in view with what was written. Who has gone on to another blank stays there. */
+  /**
+   * Once nothing is missing, the button is in view with what was written. Who has gone on to another blank, or scrolled
+   * elsewhere, stays there.
+   */
   private leave(place: number) {
     setTimeout(() => {
       if (PYIMEManager.currentFocusInput()) return;
       const hadGap = this.#hasGap;
       this.#hasGap = !this._answerIsEnd();
-      if (hadGap && !this.#hasGap) this.scroll.current?.show(this.#lines[place], this.button.current);
+      if (!hadGap || this.#hasGap || this.scroll.current?.isMoved()) return;
+      this.scroll.current?.show(this.#lines[place], this.button.current);
     }, GOING_ON);
   }
 
