@@ -61,6 +61,8 @@ const app: Lift = {
   lower: () => app.raise(-shift, 0),
 };
 export const LiftContext = createContext(app);
+/** Whether what stands above folds for the keyboard, and takes the page along. */
+export const IsBelowFold = createContext(false);
 
 /** The height of the app's own bar upon the keyboard, 0 without one. */
 const bar = hostState(0);

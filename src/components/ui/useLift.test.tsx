@@ -4,16 +4,18 @@ import { View } from 'react-native';
 import { expect, test, vi } from 'vitest';
 
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
-import { keyboardRoom } from '#/components/typing/keyboardRoom';
+import { IsBelowFold, keyboardRoom } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
 
 function open() {
   vi.useFakeTimers();
   const page = createRef<KeyboardAwareScrollView>();
   render(
-    <KeyboardAwareScrollView innerRef={page} testID="page">
-      <View />
-    </KeyboardAwareScrollView>,
+    <IsBelowFold value>
+      <KeyboardAwareScrollView innerRef={page} testID="page">
+        <View />
+      </KeyboardAwareScrollView>
+    </IsBelowFold>,
   );
   const view = screen.getByTestId('page');
   return { page, view };

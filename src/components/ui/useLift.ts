@@ -1,7 +1,7 @@
 import { type RefObject, useContext, useEffect, useState } from 'react';
 
 import { wantsLessMotion } from '#/common/motion';
-import { keyboardRoom, type Lift, type Placed } from '#/components/typing/keyboardRoom';
+import { IsBelowFold, keyboardRoom, type Lift, type Placed } from '#/components/typing/keyboardRoom';
 import { ScreenIsShown } from './Layer';
 import type { ScrollView } from './ScrollView';
 import { type Span, scrollFor, scrollForOne } from './scrollFor';
@@ -27,6 +27,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
     return () => cancelAnimationFrame(frame);
   }, [raised, view]);
 
+  const isBelowFold = useContext(IsBelowFold);
   const [page] = useState(() => {
     /** How long its content is, with the free room. */
     let length = 0;
@@ -64,7 +65,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       const frame = frameOf();
       if (!frame || shown.length === 0) return;
       const height = Math.min(frame.bottom, keyboardRoom.end()) - frame.top;
-      if (height < LOW && keyboardRoom.isYielding()) return settle();
+      if (isBelowFold && height < LOW && keyboardRoom.isYielding()) return settle();
       const distance = find(shown.flatMap(spanOf), offset(), height) - offset();
       isSeen = Math.abs(distance) < 1;
       if (!isSeen) keyboardRoom.move(lift, distance);

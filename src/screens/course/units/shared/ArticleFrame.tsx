@@ -5,6 +5,7 @@ import { AppSizes } from '#/common/theme';
 import { buildFilePathInUnits } from '#/common/utils/files';
 import type { TextsByLanguage } from '#/common/utils/language';
 import { AudioPlayerBar } from '#/components/media/AudioPlayerBar';
+import { IsBelowFold } from '#/components/typing/keyboardRoom';
 import { PYIMEManager } from '#/components/typing/PYIMEManager';
 import { CollapsiblePanel, type CollapsiblePanelHandle } from '#/components/ui/CollapsiblePanel';
 import { MoreBelow } from '#/components/ui/MoreBelow';
@@ -169,7 +170,7 @@ export function ArticleFrame({
         )}
       </CollapsiblePanel>
       <View ref={questions} style={[styles.questions, { flexBasis: need }, isBeside && styles.besideArticle]}>
-        {children}
+        <IsBelowFold value>{children}</IsBelowFold>
       </View>
     </View>
   );
