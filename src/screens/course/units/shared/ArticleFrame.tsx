@@ -133,7 +133,7 @@ export function ArticleFrame({
   // Phones would let a picture that fills the rest of the page push the questions out of it.
   const highest = page > 0 ? page - above - LOWEST : undefined;
   // On a low page an open picture keeps some lines. Folded, it leaves the questions what they ask for.
-  const most = Math.max(page - above - LOWEST_OPEN, MIN_BODY * textSize.useScale());
+  const most = Math.max(page - above - LOWEST_OPEN, LOWEST_OPEN, MIN_BODY * textSize.useScale());
   const need = page > 0 && typeof room === 'number' ? Math.min(room, most) : room;
 
   return (
