@@ -46,7 +46,7 @@ type Place = {
 };
 
 const LOWEST = 50;
-/** The same of an open one, with the line below it. */
+/** The same of an open one, with the line below it, and of the questions then. */
 const LOWEST_OPEN = 150;
 /** The most that the title takes of the window. */
 const HIGHEST_TITLE = 0.25;
