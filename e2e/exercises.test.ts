@@ -15,6 +15,15 @@ async function openExercise(page: Page, type: string, { lesson = '', item = 1 } 
     .click();
 }
 
+/** Opens an exercise about an article on a small phone, where its questions have little room. */
+async function openBelowArticle(type: string, item = 1) {
+  const page = await phone.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openExercise(page, type, { item });
+  await page.getByText('Collapse').waitFor();
+  return page;
+}
+
 test('exercises are heard, answered, judged and shown again', async () => {
   const page = await phone.signIn();
   await openExercise(page, 'E1');
@@ -188,10 +197,7 @@ test('a film goes on while the phone is turned', async () => {
 });
 
 test('after a judgement, what it still lacks is in view, then the next statement, and at last the button', async () => {
-  const page = await phone.signIn();
-  await page.setViewportSize({ width: 320, height: 568 });
-  await openExercise(page, 'PSCX1', { item: 2 });
-  await page.getByText('Collapse').waitFor();
+  const page = await openBelowArticle('PSCX1', 2);
   const judge = async (name: string, statement: number) =>
     (await findInView(page.getByRole('radio', { name }).nth(statement))).click();
   await judge('A: Right', 0);
@@ -204,10 +210,7 @@ test('after a judgement, what it still lacks is in view, then the next statement
 });
 
 test('after a choice about an article the next question is in view, and at last the button', async () => {
-  const page = await phone.signIn();
-  await page.setViewportSize({ width: 320, height: 568 });
-  await openExercise(page, 'POCX2');
-  await page.getByText('Collapse').waitFor();
+  const page = await openBelowArticle('POCX2');
   await page.getByRole('radio', { name: '坐地铁' }).click();
   await (await findInView(page.getByRole('checkbox', { name: '看书' }))).click();
   await page.getByRole('radio', { name: '北京' }).click();
@@ -215,10 +218,7 @@ test('after a choice about an article the next question is in view, and at last 
 });
 
 test('after the last blank about an article the button is in view, and who mends another one stays there', async () => {
-  const page = await phone.signIn();
-  await page.setViewportSize({ width: 320, height: 568 });
-  await openExercise(page, 'POBX1');
-  await page.getByText('Collapse').waitFor();
+  const page = await openBelowArticle('POBX1');
   const first = page.getByRole('textbox').first();
   await first.fill('北京');
   await page.getByRole('textbox').nth(1).fill('七');
@@ -232,10 +232,7 @@ test('after the last blank about an article the button is in view, and who mends
 });
 
 test('who scrolls right after the last blank about an article stays where he has gone', async () => {
-  const page = await phone.signIn();
-  await page.setViewportSize({ width: 320, height: 568 });
-  await openExercise(page, 'POBX1');
-  await page.getByText('Collapse').waitFor();
+  const page = await openBelowArticle('POBX1');
   await page.getByRole('button', { name: 'Please Input' }).click();
   await page.getByRole('dialog').getByRole('textbox').fill('看书');
   await page.getByRole('button', { name: 'Send' }).click();
