@@ -2,6 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { MOTION } from '#/common/motion';
+import { focus } from '#/platform/focus';
+
+/** A finger that was on its way to what stood there before arrives within this time. Longer, quick students lose presses. */
+export const ON_ITS_WAY = 500;
 
 let hasTouched = false;
 /** For the view around everything: the first touch of all can't be a second tap. */
@@ -20,8 +24,16 @@ export function SecondTap({ time = MOTION }: { time?: number }) {
     const timer = setTimeout(setNew, time, false);
     return () => clearTimeout(timer);
   }, [time]);
-  // Phones leave out a view that draws nothing, unless told not to.
-  return isNew && <View collapsable={false} style={styles.guard} />;
+  if (!isNew) return false;
+  // Phones leave out a view that draws nothing, unless told not to. A tap that nothing takes would close the keyboard.
+  return (
+    <View
+      {...focus.untouched}
+      collapsable={false}
+      onStartShouldSetResponder={() => true}
+      style={styles.guard}
+    />
+  );
 }
 
 // As high as a layer's header and a card's cross: what lies between them and the guard isn't there on a phone.

@@ -8,6 +8,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { Layer } from '#/components/ui/Layer';
 import { Page } from '#/components/ui/Page';
+import { ON_ITS_WAY, SecondTap } from '#/components/ui/SecondTap';
 import { NavigationService } from '#/navigation/NavigationService';
 import { keyboard } from '#/platform/keyboard';
 import { orientation } from '#/platform/orientation';
@@ -325,7 +326,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
             onUserMenu={this.openUserMenu}
             onAlreadyPKUser1={this.askToAccept}
           />
-          {loading && <Connecting error={loadingError} />}
+          {loading ? <Connecting error={loadingError} /> : <SecondTap time={ON_ITS_WAY} />}
         </KeyboardAvoidingView>
         {mediaTestModal && media.engine && (
           <MediaTestModal engine={media.engine} roomInfo={roomInfo} onDone={media.handleMediaTestDone} />
