@@ -11,6 +11,7 @@ import { StyleSheet, ScrollView as ToolkitScrollView, View } from 'react-native'
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom, LiftContext } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
+import { ON_ITS_WAY, SecondTap } from './SecondTap';
 import { useLift } from './useLift';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
@@ -30,7 +31,7 @@ export function ScrollView({
 }: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => view.current as ScrollView, []);
-  const { lift, room, scrolled, resized, settle, touches } = useLift(view);
+  const { lift, room, moves, scrolled, resized, settle, touches } = useLift(view);
   const around = useContext(LiftContext);
   return (
     <LiftContext value={props.horizontal ? around : lift}>
@@ -56,6 +57,7 @@ export function ScrollView({
       >
         {children}
         {room > 0 && <View style={{ height: room }} />}
+        {moves > 0 && <SecondTap key={moves} time={ON_ITS_WAY} />}
         {/* On iPhones a page is pulled only at what stands in it: this does, below a short one, and adds no length. */}
         {system.os === 'ios' && props.refreshControl && <View collapsable={false} style={styles.below} />}
       </ToolkitScrollView>

@@ -6,6 +6,7 @@ import { expect, test, vi } from 'vitest';
 import { KeyboardAwareScrollView } from '#/components/typing/KeyboardAwareScrollView';
 import { IsBelowFold, keyboardRoom } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
+import { noteTouch } from './SecondTap';
 
 function open() {
   vi.useFakeTimers();
@@ -36,6 +37,28 @@ test.runIf(system.isBrowser)('what was to come into view leaves a page to who tu
   };
   expect(show()).toBeGreaterThan(200);
   expect(show(() => fireEvent.wheel(view))).toBe(0);
+});
+
+test.runIf(system.isBrowser)('what has just come into view takes no press for half a second', () => {
+  const { page, view } = open();
+  noteTouch();
+  vi.spyOn(view, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 500));
+  const after = (time: number) => {
+    act(() => vi.advanceTimersByTime(time));
+    return view.firstElementChild?.childElementCount;
+  };
+  const show = (top: number) => {
+    view.scrollTop = 0;
+    page.current?.show({ getBoundingClientRect: () => new DOMRect(0, top - view.scrollTop, 300, 40) });
+    after(200);
+    fireEvent.scroll(view);
+    return [after(400), after(200)];
+  };
+  // A cover lies over the page's own child.
+  expect([show(15), show(700)]).toEqual([
+    [1, 1],
+    [2, 1],
+  ]);
 });
 
 test.runIf(system.isBrowser)('below a title that makes room for the sheet, a page waits for that', () => {

@@ -12,6 +12,8 @@ const STILL = 120;
 const ARRIVAL = 1000;
 /** A lower page may soon get more room from what stands above it. */
 const LOW = 120;
+/** What moves by less stays under the finger. */
+const NEAR = 20;
 
 /** How a scroll view brings what stands in it into view. */
 export function useLift(view: RefObject<ScrollView | null>) {
@@ -27,6 +29,8 @@ export function useLift(view: RefObject<ScrollView | null>) {
     return () => cancelAnimationFrame(frame);
   }, [raised, view]);
 
+  /** How often it has moved something else under the finger. */
+  const [moves, setMoves] = useState(0);
   const isBelowFold = useContext(IsBelowFold);
   const [page] = useState(() => {
     /** How long its content is, with the free room. */
@@ -40,6 +44,8 @@ export function useLift(view: RefObject<ScrollView | null>) {
     let isHeld = false;
     let isDragged = false;
     let isMoved = false;
+    /** It is about to do so. */
+    let isLed = false;
     let resting: ReturnType<typeof setTimeout> | undefined;
 
     const scroller = () => view.current?.getNativeScrollRef();
@@ -69,6 +75,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       const distance = find(shown.flatMap(spanOf), offset(), height) - offset();
       isSeen = Math.abs(distance) < 1;
       if (!isSeen) keyboardRoom.move(lift, distance);
+      isLed = Math.abs(distance) > NEAR;
     };
     /** Looks whether all that is shown is still in view, as soon as nothing moves any more. */
     const settle = () => {
@@ -82,7 +89,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       (...views) => {
         shown = views.filter((target) => target != null);
         find = how;
-        isMoved = false;
+        isMoved = isLed = false;
         settle();
       };
 
@@ -141,6 +148,8 @@ export function useLift(view: RefObject<ScrollView | null>) {
         settle();
       },
       scrolled() {
+        if (isLed) setMoves((count) => count + 1);
+        isLed = false;
         // Who moves it now means to see something else: with keys, a screen reader, a tap on the clock of an iPhone.
         if (isSeen) shown = [];
         settle();
@@ -156,5 +165,5 @@ export function useLift(view: RefObject<ScrollView | null>) {
       page.letGo();
     };
   }, [isShown, page]);
-  return { ...page, room: raised.room };
+  return { ...page, room: raised.room, moves };
 }
