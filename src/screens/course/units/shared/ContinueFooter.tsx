@@ -59,8 +59,8 @@ export function ContinueFooter({ title = t('continue'), isOver = false, onContin
       ]}
     >
       <WayOn title={title} onPress={onContinue} />
-      {/* It has taken the place of what is pressed at the foot, such as the wave of a recording. */}
-      {!isOver && <SecondTap time={2 * MOTION} />}
+      {/* It has taken the place of what is pressed there, such as "Submit" or the wave of a recording. */}
+      <SecondTap time={2 * MOTION} />
     </Animated.View>
   );
 }
