@@ -41,7 +41,7 @@ function Rows({ ref, share, isClosed, children }: Props) {
   const [length, setLength] = useState(0);
   // While an answer is changed the way on goes and comes again: nothing moves for that.
   const isDone = useRef(false);
-  isDone.current ||= useCoveredEnd() > 0;
+  isDone.current = useCoveredEnd() > 0 || isDone.current;
   if (Children.toArray(children).length === 0) return null;
   return (
     <View style={[styles.bank, isDone.current && styles.done, { minHeight: Math.min(row, length + AROUND) }]}>
