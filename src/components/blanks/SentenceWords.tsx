@@ -91,10 +91,12 @@ export const SentenceWords = memo(
       const text = chars.join('');
       return look.pinyinMode ? convertToPinyin(text) : text;
     };
-    // Screen readers on phones say each piece for itself. The first speaks for all up to the next blank or icon.
+    // Screen readers on phones say each piece for itself. The first with text speaks for all up to the next blank or icon.
+    const said = pieces.filter(({ chars }) => chars.join('').trim());
     const voice = (at: number) => {
       if (isInline || system.isBrowser) return undefined;
-      if (at > 0 && pieces[at - 1]?.chars !== BOX) return { 'aria-hidden': true };
+      const own = said.indexOf(pieces[at] as Piece);
+      if (own < 0 || (own > 0 && said[own - 1]?.chars !== BOX)) return { 'aria-hidden': true };
       const next = pieces.findIndex(({ chars }, i) => i > at && chars === BOX);
       const all = pieces.slice(at, next < 0 ? undefined : next);
       return { 'aria-label': read(all.flatMap(({ chars }) => chars)) };
