@@ -85,7 +85,7 @@ export function WriteInput({ value = '', isReadonly = false, inputStyle, onSaveI
             {!isReadonly && (
               <Touchable
                 accessibilityLabel={t('remove')}
-                hitSlop={10}
+                hitSlop={{ top: 10, right: 10, bottom: 4 }}
                 style={styles.remove}
                 onPress={() => report(latest.current.filter((drawing) => drawing.id !== id))}
               >
