@@ -11,6 +11,7 @@ import { Text } from '#/components/ui/Text';
 import { Touchable } from '#/components/ui/Touchable';
 import { Icon } from '#/platform/icons';
 import { locale } from '#/platform/locale';
+import { initialInsets } from '#/platform/safeArea';
 import { system } from '#/platform/system';
 import { textsOf } from '#/translations/textsOf';
 import { colors } from './colors';
@@ -94,6 +95,8 @@ function SketchPage({
 }: PageProps) {
   const canvas = useRef<SketchCanvas>(null);
   const [isEmpty, setEmpty] = useState(true);
+  const [room, setRoom] = useState(Number.POSITIVE_INFINITY);
+  const side = Math.min(imgWidth, room);
   const [showErrorMsg, setShowErrorMsg] = useState(false);
   const isSaving = useRef(false);
   const save = () => {
@@ -127,7 +130,13 @@ function SketchPage({
         onBack={onClose}
         right={<HeaderButton title={t('save')} onPress={save} />}
       />
-      <ScrollView scrollEnabled={imgWidth > AppSizes.screen.width}>
+      <ScrollView
+        scrollEnabled={imgWidth > AppSizes.screen.width}
+        // All of the paper is in reach. What is drawn stays as it is when the device is turned.
+        onLayout={({ nativeEvent }) =>
+          isEmpty && setRoom(nativeEvent.layout.height - initialInsets.bottom - AppSizes.touch)
+        }
+      >
         <View style={styles.bar}>
           {showErrorMsg && (
             <Text look="note" role="alert" style={styles.error}>
@@ -138,13 +147,13 @@ function SketchPage({
             <Icon set="FontAwesome5" name="undo-alt" size={20} color={AppColors.link} />
           </Touchable>
         </View>
-        <View style={[styles.paper, { width: imgWidth, height: imgWidth }]}>
+        <View style={[styles.paper, { width: side, height: side }]}>
           {bgSrc ? (
             <Image source={{ uri: bgSrc }} resizeMode="stretch" style={StyleSheet.absoluteFill} />
           ) : null}
           <SketchCanvas
             ref={canvas}
-            size={imgWidth}
+            size={side}
             strokeWidth={bgSrc ? MARKER : PEN}
             onStroke={() => {
               setEmpty(false);
