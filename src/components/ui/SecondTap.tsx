@@ -24,18 +24,21 @@ export function SecondTap({ time = MOTION }: { time?: number }) {
     const timer = setTimeout(setNew, time, false);
     return () => clearTimeout(timer);
   }, [time]);
-  if (!isNew) return false;
   // Phones leave out a view that draws nothing, unless told not to. A tap that nothing takes would close the keyboard.
   return (
     <View
       {...focus.untouched}
       collapsable={false}
       onStartShouldSetResponder={() => true}
-      style={styles.guard}
+      // A page never hears the end of a touch whose view has gone meanwhile. So this one stays.
+      style={[styles.guard, !isNew && styles.open]}
     />
   );
 }
 
 // As high as a layer's header and a card's cross: what lies between them and the guard isn't there on a phone.
 // In a browser a double click would mark the text below it.
-const styles = StyleSheet.create({ guard: { ...StyleSheet.absoluteFill, zIndex: 1, userSelect: 'none' } });
+const styles = StyleSheet.create({
+  guard: { ...StyleSheet.absoluteFill, zIndex: 1, userSelect: 'none' },
+  open: { pointerEvents: 'none' },
+});

@@ -45,7 +45,8 @@ test.runIf(system.isBrowser)('what has just come into view takes no press for ha
   vi.spyOn(view, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 500));
   const after = (time: number) => {
     act(() => vi.advanceTimersByTime(time));
-    return view.firstElementChild?.childElementCount;
+    const parts = [...(view.firstElementChild?.children ?? [])];
+    return parts.filter((part) => getComputedStyle(part).pointerEvents !== 'none').length;
   };
   const show = (top: number) => {
     view.scrollTop = 0;

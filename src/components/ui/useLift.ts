@@ -148,7 +148,8 @@ export function useLift(view: RefObject<ScrollView | null>) {
         settle();
       },
       scrolled() {
-        if (isLed) setMoves((count) => count + 1);
+        // A finger may be on the cover of the move before, which would go.
+        if (isLed && !isHeld) setMoves((count) => count + 1);
         isLed = false;
         // Who moves it now means to see something else: with keys, a screen reader, a tap on the clock of an iPhone.
         if (isSeen) shown = [];
