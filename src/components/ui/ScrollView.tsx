@@ -11,11 +11,14 @@ import { StyleSheet, ScrollView as ToolkitScrollView, View } from 'react-native'
 import { AppSizes } from '#/common/theme';
 import { keyboardRoom, LiftContext } from '#/components/typing/keyboardRoom';
 import { system } from '#/platform/system';
-import { ON_ITS_WAY, SecondTap } from './SecondTap';
+import { SecondTap } from './SecondTap';
 import { useLift } from './useLift';
 
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
 export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView>;
+
+/** A finger that was on its way to what stood there before arrives within this time. Longer, quick students lose presses. */
+const ON_ITS_WAY = 500;
 
 /**
  * The scroll view of the whole app. The field in which one types comes up from under the keyboard. A button answers

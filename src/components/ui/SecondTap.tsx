@@ -4,9 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { MOTION } from '#/common/motion';
 import { focus } from '#/platform/focus';
 
-/** A finger that was on its way to what stood there before arrives within this time. Longer, quick students lose presses. */
-export const ON_ITS_WAY = 500;
-
 let hasTouched = false;
 /** For the view around everything: the first touch of all can't be a second tap. */
 export const noteTouch = () => {
@@ -30,6 +27,8 @@ export function SecondTap({ time = MOTION }: { time?: number }) {
       {...focus.untouched}
       collapsable={false}
       onStartShouldSetResponder={() => true}
+      // A browser asks only when the finger leaves what it has pressed.
+      onTouchEnd={(event) => event.preventDefault()}
       // A page never hears the end of a touch whose view has gone meanwhile. So this one stays.
       style={[styles.guard, !isNew && styles.open]}
     />

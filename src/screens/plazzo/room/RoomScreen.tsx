@@ -8,7 +8,7 @@ import type { PropsOf } from '#/components/base/screenProps';
 import { KeyboardAvoidingView } from '#/components/ui/KeyboardAvoidingView';
 import { Layer } from '#/components/ui/Layer';
 import { Page } from '#/components/ui/Page';
-import { ON_ITS_WAY, SecondTap } from '#/components/ui/SecondTap';
+import { SecondTap } from '#/components/ui/SecondTap';
 import { NavigationService } from '#/navigation/NavigationService';
 import { keyboard } from '#/platform/keyboard';
 import { orientation } from '#/platform/orientation';
@@ -46,6 +46,8 @@ const {
 
 /** The longest that a room waits for its own load, which brings a token that the room server takes. */
 const PATIENCE = 5000;
+/** So long a second tap on the room's card may still come once it has loaded. */
+const ARRIVAL = 800;
 /** In which dialogs are seen to go before the room does. */
 const FAREWELL = 100;
 
@@ -326,7 +328,7 @@ class RoomScreenView extends BaseAuthorizedScreen<Props, State> {
             onUserMenu={this.openUserMenu}
             onAlreadyPKUser1={this.askToAccept}
           />
-          {loading ? <Connecting error={loadingError} /> : <SecondTap time={ON_ITS_WAY} />}
+          {loading ? <Connecting error={loadingError} /> : <SecondTap time={ARRIVAL} />}
         </KeyboardAvoidingView>
         {mediaTestModal && media.engine && (
           <MediaTestModal engine={media.engine} roomInfo={roomInfo} onDone={media.handleMediaTestDone} />
