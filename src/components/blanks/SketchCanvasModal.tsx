@@ -95,8 +95,11 @@ function SketchPage({
 }: PageProps) {
   const canvas = useRef<SketchCanvas>(null);
   const [isEmpty, setEmpty] = useState(true);
-  const [room, setRoom] = useState(Number.POSITIVE_INFINITY);
-  const side = Math.min(imgWidth, room);
+  /** How high the paper may be, once that is known: all of it is in reach. */
+  const [room, setRoom] = useState(0);
+  const side = useRef(imgWidth);
+  // What is drawn stays as it is when the device is turned.
+  if (isEmpty && room > 0) side.current = Math.min(imgWidth, room);
   const [showErrorMsg, setShowErrorMsg] = useState(false);
   const isSaving = useRef(false);
   const save = () => {
@@ -132,9 +135,8 @@ function SketchPage({
       />
       <ScrollView
         scrollEnabled={imgWidth > AppSizes.screen.width}
-        // All of the paper is in reach. What is drawn stays as it is when the device is turned.
         onLayout={({ nativeEvent }) =>
-          isEmpty && setRoom(nativeEvent.layout.height - initialInsets.bottom - AppSizes.touch)
+          setRoom(nativeEvent.layout.height - initialInsets.bottom - AppSizes.touch)
         }
       >
         <View style={styles.bar}>
@@ -147,13 +149,15 @@ function SketchPage({
             <Icon set="FontAwesome5" name="undo-alt" size={20} color={AppColors.link} />
           </Touchable>
         </View>
-        <View style={[styles.paper, { width: side, height: side }]}>
+        <View
+          style={[styles.paper, { width: side.current, height: side.current, opacity: room === 0 ? 0 : 1 }]}
+        >
           {bgSrc ? (
             <Image source={{ uri: bgSrc }} resizeMode="stretch" style={StyleSheet.absoluteFill} />
           ) : null}
           <SketchCanvas
             ref={canvas}
-            size={side}
+            size={side.current}
             strokeWidth={bgSrc ? MARKER : PEN}
             onStroke={() => {
               setEmpty(false);
