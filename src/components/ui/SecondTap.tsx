@@ -28,7 +28,7 @@ export function SecondTap({ time = MOTION }: { time?: number }) {
       collapsable={false}
       onStartShouldSetResponder={() => true}
       // A browser asks only when the finger leaves what it has pressed.
-      onTouchEnd={(event) => event.preventDefault()}
+      onTouchEnd={(event) => event.cancelable && event.preventDefault()}
       // A page never hears the end of a touch whose view has gone meanwhile. So this one stays.
       style={[styles.guard, !isNew && styles.open]}
     />
