@@ -17,9 +17,6 @@ import { useLift } from './useLift';
 export type ScrollView = ComponentRef<typeof ToolkitScrollView>;
 export type ScrollViewProps = ComponentPropsWithRef<typeof ToolkitScrollView>;
 
-/** A finger that was on its way to what stood there before arrives within this time. Longer, quick students lose presses. */
-const ON_ITS_WAY = 500;
-
 /**
  * The scroll view of the whole app. The field in which one types comes up from under the keyboard. A button answers
  * the first tap, also while the keyboard is open.
@@ -34,7 +31,7 @@ export function ScrollView({
 }: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => view.current as ScrollView, []);
-  const { lift, room, moves, scrolled, resized, settle, touches } = useLift(view);
+  const { lift, room, cover, scrolled, resized, settle, touches } = useLift(view);
   const around = useContext(LiftContext);
   return (
     <LiftContext value={props.horizontal ? around : lift}>
@@ -60,7 +57,7 @@ export function ScrollView({
       >
         {children}
         {room > 0 && <View style={{ height: room }} />}
-        {moves > 0 && <SecondTap key={moves} time={ON_ITS_WAY} />}
+        {cover && <SecondTap key={cover.since} time={cover.time} />}
         {/* On iPhones a page is pulled only at what stands in it: this does, below a short one, and adds no length. */}
         {system.os === 'ios' && props.refreshControl && <View collapsable={false} style={styles.below} />}
       </ToolkitScrollView>

@@ -4,19 +4,28 @@ import { StyleSheet, View } from 'react-native';
 import { MOTION } from '#/common/motion';
 import { focus } from '#/platform/focus';
 
-let hasTouched = false;
+let lastTouch = 0;
 /** For the view around everything: the first touch of all can't be a second tap. */
 export const noteTouch = () => {
-  hasTouched = true;
+  lastTouch = Date.now();
   return false;
 };
+
+/**
+ * So long a finger may be on its way to what stood where a page has just moved by itself. Quick students press every 0.8 s:
+ * their next press counts, unless the page has moved just before it.
+ */
+export function timeOnItsWay() {
+  const left = lastTouch + 700 - Date.now();
+  return left > 0 ? Math.min(500, Math.max(300, left)) : 500;
+}
 
 /**
  * Lies over what a tap has just brought under the finger, and catches the second tap: who taps twice doesn't mean what
  * came meanwhile.
  */
 export function SecondTap({ time = MOTION }: { time?: number }) {
-  const [isNew, setNew] = useState(hasTouched);
+  const [isNew, setNew] = useState(lastTouch > 0);
   useEffect(() => {
     const timer = setTimeout(setNew, time, false);
     return () => clearTimeout(timer);

@@ -41,7 +41,6 @@ test.runIf(system.isBrowser)('what was to come into view leaves a page to who tu
 
 test.runIf(system.isBrowser)('what has just come into view takes no press for half a second', () => {
   const { page, view } = open();
-  noteTouch();
   vi.spyOn(view, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 300, 500));
   const after = (time: number) => {
     act(() => vi.advanceTimersByTime(time));
@@ -50,6 +49,7 @@ test.runIf(system.isBrowser)('what has just come into view takes no press for ha
   };
   const show = (top: number) => {
     view.scrollTop = 0;
+    noteTouch();
     page.current?.show({ getBoundingClientRect: () => new DOMRect(0, top - view.scrollTop, 300, 40) });
     after(200);
     fireEvent.scroll(view);

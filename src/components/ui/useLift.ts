@@ -4,6 +4,7 @@ import { wantsLessMotion } from '#/common/motion';
 import { IsBelowFold, keyboardRoom, type Lift, type Placed } from '#/components/typing/keyboardRoom';
 import { ScreenIsShown } from './Layer';
 import type { ScrollView } from './ScrollView';
+import { timeOnItsWay } from './SecondTap';
 import { type Span, scrollFor, scrollForOne } from './scrollFor';
 
 /** So long nothing has moved once all rests. A browser tells of the end of a scroll after 100. */
@@ -29,8 +30,8 @@ export function useLift(view: RefObject<ScrollView | null>) {
     return () => cancelAnimationFrame(frame);
   }, [raised, view]);
 
-  /** How often it has moved something else under the finger. */
-  const [moves, setMoves] = useState(0);
+  /** Since when something else is under the finger, and for how long it takes no press. */
+  const [cover, setCover] = useState<{ since: number; time: number }>();
   const isBelowFold = useContext(IsBelowFold);
   const [page] = useState(() => {
     /** How long its content is, with the free room. */
@@ -44,7 +45,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
     let isHeld = false;
     let isDragged = false;
     let isMoved = false;
-    /** It is about to do so. */
+    /** It is about to move something else there. */
     let isLed = false;
     let resting: ReturnType<typeof setTimeout> | undefined;
 
@@ -149,7 +150,7 @@ export function useLift(view: RefObject<ScrollView | null>) {
       },
       scrolled() {
         // A finger may be on the cover of the move before, which would go.
-        if (isLed && !isHeld) setMoves((count) => count + 1);
+        if (isLed && !isHeld) setCover({ since: Date.now(), time: timeOnItsWay() });
         isLed = false;
         // Who moves it now means to see something else: with keys, a screen reader, a tap on the clock of an iPhone.
         if (isSeen) shown = [];
@@ -166,5 +167,5 @@ export function useLift(view: RefObject<ScrollView | null>) {
       page.letGo();
     };
   }, [isShown, page]);
-  return { ...page, room: raised.room, moves };
+  return { ...page, room: raised.room, cover };
 }
